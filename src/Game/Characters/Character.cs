@@ -114,7 +114,7 @@ public sealed partial class Character
 
     public bool IsInSchool => Work?.WorkingInSchool == true;
 
-    public Addressed Addressed => new(Age, Gender, ChrClass);
+    public Addressed Addressed => new(Age, Gender, ChrClass, Ties.GetSpouse(ID) is not null);
 
     /// <summary>
     /// What he is called for himself or for his trade; else for his rank among his people, in its colour. Whoever has turned his back

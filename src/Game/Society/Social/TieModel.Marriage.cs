@@ -19,6 +19,10 @@ public sealed partial class TieModel
     public bool HaveBelongedTogether(ChrSocialData data, Character lover, int days) =>
         !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
 
+    /// <summary>Null also for whoever is only promised to the leader, or he to him: they don't live together yet.</summary>
+    public int? GetSpouse(int chrID) => FindSocialData(chrID) is { MateID: > 0 } data
+        && (data.MateFlag || chrID != LeaderID && data.MateID != LeaderID) ? data.MateID : null;
+
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool Marry(int selfID, int targetID, bool withoutWitness)
     {
@@ -74,6 +78,7 @@ public sealed partial class TieModel
             Part(self, target, SpouseCode(target), Memories.BrokeUp, IDs.Breakup);
         else
             Part(self, target, SpouseCode(target), Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
+        Houses.MoveApart(self.ID, target.ID);
     }
 
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
@@ -86,6 +91,8 @@ public sealed partial class TieModel
         AddRecord(target.ID, memory, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         target.AddStaticModifier(sorrow, SorrowMinutes);
+        if (self.IsLeader || target.IsLeader)
+            Talks.RememberParting(self.IsLeader ? target.ID : self.ID);
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
     }
 

@@ -28,7 +28,7 @@ public static class Wedding
     {
         var own = Ties.GetSocialData(leader.ID);
         var here = own.Partners.Where(IsHere).ToList();
-        var lovers = here.Where(id => id == own.MateID || Ties.CanMarry(Find(id)!, leader)).ToList();
+        var lovers = here.Where(id => id == own.MateID || Ties.CanMarry(Find(id)!, leader) && !Ties.IsLoveYoung(Find(id)!)).ToList();
         if (own is { MateID: > 0, MateFlag: true })
             Refuse(witness, leader, "Wedding.HaveContract");
         else if (here.Count == 0)

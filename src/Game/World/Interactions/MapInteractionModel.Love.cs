@@ -21,10 +21,12 @@ partial class MapInteractionModel
             return;
         }
         int chance = Ties.WeighCourtship(leader, loved);
+        bool isEarly = Ties.HardlyKnowsLeader(loved);
         string how = chance switch { >= Sure => "Love.LooksWarm", >= Doubtful => "Love.LooksFriendly", _ => "Love.LooksPolite" };
-        string look = Texts.FormatTextID(how, loved.Name) + (chance is < Sure and > int.MinValue ? Texts.GetText(Ties.WhatIsMissing(leader, loved)) : "");
+        string look = Texts.FormatTextID(how, loved.Name)
+            + (isEarly || chance is < Sure and > int.MinValue ? Texts.GetText(Ties.WhatIsMissing(leader, loved)) : "");
         // One who isn't sure yet would say a no that is for good, and a few weeks later a yes.
-        if (chance is < Sure and >= Doubtful)
+        if (isEarly || chance is < Sure and >= Doubtful)
         {
             GlobalManager.Panels.Tell(look + Texts.GetText("Love.NotYet"));
             return;
@@ -63,9 +65,10 @@ partial class MapInteractionModel
         {
             if (!IsStillHere(who) || who.Character is not { } other)
                 return;
+            GlobalManager.Panels.Close(Panel.EntityDetail);
+            TieModel.TellParting(leader, other, told);
             part(leader, other);
-            RecordModel.Say(told, Texts.GetText("Word.You"), other.Name);
-            RecordModel.Say(TieModel.GetFarewell(other), other.Name, leader.Name);
+            Quests.GoOn();
             if (Entities.IsMate(other.ID))
                 Entities.UnsetMate();
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);

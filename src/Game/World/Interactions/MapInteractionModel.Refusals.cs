@@ -29,7 +29,8 @@ partial class MapInteractionModel
             _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
         },
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
-        [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!) ? null
+        [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!)
+            ? Ties.IsLoveYoung(who.GetTarget<Character>()!) ? "Love.IsYoung" : null
             : Ties.GetSocialData(who.TargetID).DeclinedSet.Contains(People.LeaderChrID) ? "Love.SaidNo"
             : "Love.NotSure",
         [GeneralInteractionType.PlayChess] = static _ => IsDay ? "Night.StillDay" : null,

@@ -25,7 +25,8 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "sweetheart", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married],
+            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married,
+            Parted, Former],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -244,6 +245,7 @@ partial class TalkModel
         string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
             if (last >= Time.Today && !(what is Wedding or LaterWedding && mate == person.ID)
+                && !(what.StartsWith(Parted, StringComparison.Ordinal) && IsTalkOf(Consoled))
                 && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
                 now.Is("after", what.Split(' ')[0]);
     }
