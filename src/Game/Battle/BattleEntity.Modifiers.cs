@@ -65,7 +65,8 @@ partial class BattleEntity
             }
             if (isHP)
                 state.TotalDamage = MathF.Max(0, state.TotalDamage - value);
-            SufferFrom(state, value, pool, effect.DamageType, effect.InjuryID);
+            // No armour keeps force in.
+            SufferFrom(state, value, pool, isHP ? effect.DamageType : BattleDamageType.Special, effect.InjuryID);
         }
     }
 

@@ -239,8 +239,7 @@ partial class ErrandModel
             foreach (int trigger in stage.DynamicTriggerList)
                 AddDynamicTrigger(quest, info, trigger);
             quest.Hold = stage.OpenHold || quest.Hold && !stage.CloseHold;
-            // Whoever takes it on has all the time for it, however long it was waiting for him.
-            if (stage.ResetDuration || stage.OpenTrace && quest.TraceStage < 0)
+            if (stage.ResetDuration)
                 ResetDuration(quest, info);
             if (stage.OpenTrace || stage.CloseTrace)
             {
