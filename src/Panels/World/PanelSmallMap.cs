@@ -178,7 +178,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         var people = PeopleOf(building);
         // Their heads stand beside it: among forty houses a name is enough.
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName())
-            : people is [] ? name : string.Join('、', people.Select(static one => one.Name));
+            : people is [] ? name : JoinNames(people);
         NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && obstacle is not null);
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? Inks.Indigo : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
@@ -220,6 +220,13 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         var pointer = UIEnterExitListener.Get(cell.Node);
         pointer.Entered = (_, _) => name.Active = true;
         pointer.Left = (_, _) => name.Active = !isQuiet;
+    }
+
+    /// <summary>Side by side two long names would reach into the next card.</summary>
+    static string JoinNames(Character[] people)
+    {
+        const int fitsBeside = 4;
+        return string.Join(people.Sum(static one => one.Name.Length) > fitsBeside ? '\n' : '、', people.Select(static one => one.Name));
     }
 
     static Character[] PeopleOf(BuildingData? building) => building is { InfoID: BuildingType.House } ? [.. Houses.GetPeople(building.ID)] : [];

@@ -21,7 +21,7 @@ partial class MapInteractionModel
             return;
         }
         int chance = Ties.WeighCourtship(leader, loved);
-        bool isEarly = Ties.HardlyKnowsLeader(loved);
+        bool isEarly = chance > int.MinValue && Ties.HardlyKnowsLeader(loved);
         string how = chance switch { >= Sure => "Love.LooksWarm", >= Doubtful => "Love.LooksFriendly", _ => "Love.LooksPolite" };
         string look = Texts.FormatTextID(how, loved.Name)
             + (isEarly || chance is < Sure and > int.MinValue ? Texts.GetText(Ties.WhatIsMissing(leader, loved)) : "");
