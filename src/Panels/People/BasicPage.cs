@@ -126,7 +126,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
             new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
             new("Sheet.Note", Person.Group),
-            new("Sheet.Married", People.GetChrByID(ties.MateID)?.Name,
+            new(Ties.GetSpouse(Person.ID) is null ? "Sheet.Promised" : "Sheet.Married", People.GetChrByID(ties.MateID)?.Name,
                 About: Person.IsLeader || ties.MateID == 0 || Ties.IsSpokenFor(Person) ? null
                     : Texts.FormatTextID("Sheet.Married.Cold", Ties.GameData.MarryAgreeImpressionMin / ChrRelation.Percent)),
             new("Sheet.Beloved", string.Join('、', ties.LoverList.Select(static id => People.GetChrByID(id)?.Name).OfType<string>())),

@@ -48,6 +48,7 @@ public static class Memories
     public const string ReturnedLove = "60036";
     public const string WasDeclined = "60037";
     public const string Declined = "60038";
+    public const string Promised = "Love.WasPromised";
     public const string Married = "60039";
     public const string Divorced = "60043";
     public const string BrokeUp = "60044";
@@ -98,14 +99,14 @@ public static class Memories
     static readonly HashSet<string> lasting =
     [
         FoundedSchool, JoinedSchool, FirstWords, HeldGate, Contest, WonContest, WonTournament, LeftSchool, WasDismissed, TookName, FoundLove,
-        ReturnedLove, Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
+        ReturnedLove, Promised, Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
     ];
 
     /// <summary>How somebody has died, and where he lies: all who knew him say the same of it.</summary>
     static readonly HashSet<string> deaths = [FellAtGate, DiedOfPoison, Died];
 
     /// <summary>What two have settled with each other neither of them tells the other as news.</summary>
-    static readonly HashSet<string> closed = [WasDeclined, Declined, BrokeUp, Divorced, HadToShare, FoundLove, ReturnedLove, Married];
+    static readonly HashSet<string> closed = [WasDeclined, Declined, BrokeUp, Divorced, HadToShare, FoundLove, ReturnedLove, Promised, Married];
 
     public static bool IsLasting(string memory) => lasting.Contains(memory);
 

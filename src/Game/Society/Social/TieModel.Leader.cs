@@ -32,9 +32,6 @@ public sealed partial class TieModel
 
     public bool HardlyKnowsLeader(Character who) => Time.TotalMinutes < GetSocialData(who.ID).GetTime(SocialTimeEnum.TrustsLeader);
 
-    /// <summary>Nobody marries the leader in the week in which they have found each other.</summary>
-    public bool IsLoveYoung(Character lover) => !HaveBelongedTogether(GetSocialData(LeaderID), lover, days: 10);
-
     static int WeighConvictions(Character leader, Character loved) =>
         (long)leader.GetCurrentValue(CharacterPropertyType.Moral) * loved.GetCurrentValue(CharacterPropertyType.Moral) < 0 ? 50 : 0;
 

@@ -30,7 +30,7 @@ partial class MapInteractionModel
         },
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
         [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!)
-            ? Ties.IsLoveYoung(who.GetTarget<Character>()!) ? "Love.IsYoung" : null
+            ? Ties.IsLoveYoung(People.GetLeader()!, who.GetTarget<Character>()!) ? "Love.IsYoung" : null
             : Ties.GetSocialData(who.TargetID).DeclinedSet.Contains(People.LeaderChrID) ? "Love.SaidNo"
             : "Love.NotSure",
         [GeneralInteractionType.PlayChess] = static _ => IsDay ? "Night.StillDay" : null,

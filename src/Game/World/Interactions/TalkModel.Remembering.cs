@@ -16,8 +16,8 @@ partial class TalkModel
     /// <summary>The leader has just married, for the first time or again.</summary>
     public const string Wedding = "wedding", LaterWedding = "later-wedding";
 
-    /// <summary>The leader has a spouse, and has just been teased with it.</summary>
-    const string Married = "married", Teased = "teased";
+    /// <summary>The leader has a spouse, or is promised to somebody, and has just been teased with it.</summary>
+    const string Married = "married", Promised = "promised", Teased = "teased";
 
     /// <summary>Somebody is sad.</summary>
     const string Sorrow = "sorrow";
@@ -44,8 +44,8 @@ partial class TalkModel
     const string Named = "named";
 
     /// <summary>Once somebody has spoken of the first, nobody does for so many days.</summary>
-    static readonly (string What, string Said, int Days)[] rests = [(Fallen, Recalled, 30), (Married, Teased, 15), (Loss, Comforted, 4),
-        (Parted, Consoled, 2)];
+    static readonly (string What, string Said, int Days)[] rests = [(Fallen, Recalled, 30), (Married, Teased, 15), (Promised, Teased, 5),
+        (Loss, Comforted, 4), (Parted, Consoled, 2)];
 
     /// <summary>From now on, and for so many days, people talk about it.</summary>
     /// <param name="chrID">Who alone knows of it; none for everybody.</param>

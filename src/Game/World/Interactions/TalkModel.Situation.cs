@@ -26,7 +26,7 @@ partial class TalkModel
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "sweetheart", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
             Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married,
-            Parted, Former],
+            Promised, Parted, Former],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -216,7 +216,7 @@ partial class TalkModel
         now.When("thinks", opinion?.Hatred > 0, "hated");
         bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
         now.When("thinks", isDevoted, "beloved");
-        now.When("thinks", isDevoted, Ties.GetSocialData(person.ID).MateID > 0 ? "spouse" : "sweetheart");
+        now.When("thinks", isDevoted, Ties.GetSpouse(person.ID) is null ? "sweetheart" : "spouse");
     }
 
     /// <summary>What has happened, as far as it is any of his business.</summary>
@@ -226,7 +226,7 @@ partial class TalkModel
         now.When("after", Ties.HasJustLostLove(person.ID), Stillness);
         // Who has married the leader doesn't speak of it as the others do.
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
-        now.When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
+        now.When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Ties.IsOnlyPromised ? Promised : Married);
         now.When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
         // Whoever loves again keeps the old love to himself.
         if (person.IsJoinedSchool && !IsTalkOf($"{Longed} {person.ID}") && Ties.FindMostMissed(person.ID) is { } missed)
