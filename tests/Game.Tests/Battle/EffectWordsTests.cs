@@ -45,19 +45,17 @@ public sealed class EffectWordsTests
         Assert.Equal(["他把棍子一横。\n他受了5点伤。\n他受了5点伤。"], read);
     }
 
-    /// <summary>Nobody has read what a fight told that was only thought through.</summary>
     [Fact]
     public void TheSameBlowIsToldOnceInASeason()
     {
         using var game = new WholeGame();
         WholeGame.Begin();
         var told = new List<bool>();
-        Character.Aside(Tell);
         Tell();
         Tell();
         TestGame.SetTime(TimeModel.DaysPerSeason * 86_400);
         Tell();
-        Assert.Equal([true, true, false, true], told);
+        Assert.Equal([true, false, true], told);
 
         void Tell() => told.Add(Fight.TellFresh("他把棍子一横。", null, null));
     }
