@@ -19,6 +19,9 @@ public sealed class PlayerCharacterData
     public bool IsTrainingChosen;
 
     public float RebelValue;
+
+    /// <summary>Null on his first day.</summary>
+    public FightingShape? AtSeasonBegin;
 }
 
 /// <summary>
@@ -114,7 +117,7 @@ public sealed partial class Character
 
     public bool IsInSchool => Work?.WorkingInSchool == true;
 
-    public Addressed Addressed => new(Age, Gender, ChrClass, Ties.GetSpouse(ID) is not null);
+    public Addressed Addressed => new(Age, Gender, ChrClass);
 
     /// <summary>
     /// What he is called for himself or for his trade; else for his rank among his people, in its colour. Whoever has turned his back

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Songfeng.Game.Data;
 
 /// <summary>What decides how people address each other.</summary>
-public readonly record struct Addressed(int Age, GenderType Gender, CharacterClass Class = CharacterClass.Default, bool IsMarried = false)
+public readonly record struct Addressed(int Age, GenderType Gender, CharacterClass Class = CharacterClass.Default)
 {
     public bool IsMale => Gender == GenderType.Male;
 }
@@ -54,7 +54,6 @@ public sealed partial class TextManager
     public string GetRespectAppellation(Addressed self, Addressed target) => GetText(GetCalling(target) ?? Pick(polite, self, target) switch
     {
         "Address.YoungHero" when !self.IsMale && self.Age - target.Age < 10 => "Address.YoungLord",
-        "Address.Miss" when target.IsMarried => "Address.Lady",
         var word => word,
     });
 
@@ -62,7 +61,6 @@ public sealed partial class TextManager
     public string GetFamiliarAppellation(Addressed self, Addressed target) => GetText(GetCalling(target) ?? Pick(familiar, self, target) switch
     {
         "Address.Brother" when !self.IsMale => "Address.YoungLord",
-        "Address.YoungerSister" or "Address.Miss" when target.IsMarried => "Title.LeaderAlone",
         "Address.YoungerSister" when self.Gender != target.Gender => "Address.Miss",
         var word => word,
     });

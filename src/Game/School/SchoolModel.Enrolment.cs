@@ -14,15 +14,15 @@ public sealed partial class SchoolModel
 
     public bool IsEnrollChr(int chrID) => UserData.EnrollChrIDList.Contains(chrID);
 
-    /// <summary>How many more can sleep in the school. Who leads it sleeps there as well, and a couple in one house.</summary>
+    /// <summary>How many more can sleep in the school. Who leads it sleeps there as well.</summary>
     public static int CountFreeHouses() =>
-        Math.Max(0, Buildings.GetFinished(BuildingType.House).Count - Houses.CountHouseholds());
+        Math.Max(0, Buildings.GetFinished(BuildingType.House).Count - People.GetPlayerChrIDList().Count);
 
     /// <summary>There is a bed for somebody else, or room to build one.</summary>
     public static bool CanHouse => CountFreeHouses() > 0 || Buildings.GetBuildingCount(BuildingType.House) < Buildings.GetBuildingMaxCount(BuildingType.House);
 
     /// <summary>A house is being built in which somebody else will sleep.</summary>
-    public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > Houses.CountHouseholds();
+    public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > People.GetPlayerChrIDList().Count;
 
     /// <summary>What the player does first so that there is a bed more.</summary>
     public static string GetWayToBed()
@@ -79,7 +79,7 @@ public sealed partial class SchoolModel
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
     {
-        if (People.GetChrByID(chrID) is not { } newcomer || !CheckHouse(newcomer))
+        if (People.GetChrByID(chrID) is not { } newcomer || !CheckHouse())
             return false;
         Join(newcomer);
         Greet(newcomer);
@@ -120,7 +120,7 @@ public sealed partial class SchoolModel
                 Say(refusal);
                 return false;
             }
-            if (!CheckHouse(person))
+            if (!CheckHouse())
                 return false;
             Say("Enroll.Accepts");
         }
@@ -139,25 +139,23 @@ public sealed partial class SchoolModel
         string Fill(string textID) => ScriptTexts.Fill(Talks.ChooseWay(textID, person.ID), person, People.GetLeader());
     }
 
-    /// <summary>The key of what he says who is invited and doesn't come; null if he does. Who is married to the leader asks for no name.</summary>
-    public string? WhyNotJoin(Character person) => Ties.GetSpouse(person.ID) == People.LeaderChrID ? null
-        : GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
+    /// <summary>The key of what he says who is invited and doesn't come; null if he does.</summary>
+    public string? WhyNotJoin(Character person) => GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
         : Ties.GetSocialData(person.ID).GetImpression(People.LeaderChrID) >= EnoughFavor ? null
         : Ties.HasLeft(person.ID) ? "Enroll.WasHere"
         : "Enroll.Stranger";
 
     /// <summary>What somebody wants before he comes, and what there is of it.</summary>
-    public static string GetEnrollNeeds(Character person) => Instance.WhyNotJoin(person) is null && Houses.GetHouseByChrID(person.ID) is not null
-        ? Texts.GetText("Enroll.ComesHome") : Texts.FormatTextID("Enroll.Needs", TellRenown(person.GetEnrollPrestige()),
+    public static string GetEnrollNeeds(Character person) => Texts.FormatTextID("Enroll.Needs", TellRenown(person.GetEnrollPrestige()),
         Ties.FindSocialData(person.ID)?.GetImpression(People.LeaderChrID) * 100 / EnoughFavor ?? 0, CountFreeHouses());
 
     /// <summary>How far off it is a number alone doesn't tell.</summary>
     static string TellRenown(int wanted) => Texts.FormatTextID(wanted > Instance.GetPrestige() ? "Enroll.IsUnknown" : "Enroll.IsKnown",
         Texts.GetText(Alliances.GetPrestigeInfo(wanted).NameID), wanted, Instance.GetPrestige());
 
-    static bool CheckHouse(Character newcomer)
+    static bool CheckHouse()
     {
-        if (Houses.GetHouseByChrID(newcomer.ID) is not null || WhyNoBed() is not { } reason)
+        if (WhyNoBed() is not { } reason)
             return true;
         Records.AddRecord(RecordType.System, reason);
         return false;

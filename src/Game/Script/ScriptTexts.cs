@@ -52,7 +52,7 @@ public static partial class ScriptTexts
             "LOST" => Ties.FindLostLove(People.LeaderChrID)?.Name ?? "",
             "DEAD" => Ties.NameAllFallen(),
             "IT" => player?.GetPersonalPronoun() ?? "",
-            "PetName" => GetPetName(school.LeaderPersonalName),
+            "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : Texts.FormatTextID("PetName", school.LeaderPersonalName),
             "ENTITY" => speaker?.Name ?? "",
             "Alliance" => Alliances.GetAllianceInfo(speaker?.Alliance)?.GetName() ?? "",
             "SELF" => speaker is null ? "" : Texts.GetSelfPoliteAppellation(speaker.Addressed),
@@ -71,14 +71,14 @@ public static partial class ScriptTexts
         speaker is null || target is null ? "" : address(speaker.Addressed, target.Addressed);
 
     /// <summary>
-    /// Kin are called what they are, lovers by their names, members call each other as in any school, the leader is called as well as he is known, all others
+    /// Kin are called what they are, members call each other as in any school, the leader is called as well as he is known, all others
     /// politely.
     /// </summary>
     public static string GetRespect(Character speaker, Character target)
     {
         var social = Ties.GetSocialData(speaker.ID);
         if (social.GetRelation(target.ID) is { RelationList: [var kin, ..] })
-            return TieModel.IsLove(kin) ? GetPetName(target.Name[Texts.GetSurname(target.Name).Length..]) : Ties.GetRelationRespect(kin);
+            return Ties.GetRelationRespect(kin);
         if (target.IsLeader && speaker.IsJoinedSchool)
             return Texts.GetText("Title.LeaderAlone");
         if (speaker.IsJoinedSchool && target.IsJoinedSchool)
@@ -87,8 +87,6 @@ public static partial class ScriptTexts
             ? OwnSchool.UserData.LeaderSurname + Texts.GetFamiliarAppellation(speaker.Addressed, target.Addressed)
             : Texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
     }
-
-    static string GetPetName(string personalName) => personalName.Length == 2 ? personalName : Texts.FormatTextID("PetName", personalName);
 
     /// <summary>
     /// In a school whoever came first is the elder, whatever his years. The founders came on one night; of two of the same age the one who

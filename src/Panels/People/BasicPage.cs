@@ -112,6 +112,7 @@ public sealed class BasicPage : SheetPage
     {
         People.GetToKnow(Person);
         var ties = Ties.GetSocialData(Person.ID);
+        var growth = Person.FindGrowth().ToList();
         List<Fact> facts =
         [
             new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
@@ -122,11 +123,12 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Alliance", Person.IsJoinedSchool || Person.Betrayed || !Person.IsHuman ? ""
                 : Alliances.GetAllianceInfo(Person.Alliance)?.GetName()),
             new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank), About: Skills.TellRanks(Person.Rank)),
+            new("Sheet.Growth", Character.TellGrowth(growth.Take(1)), About: Texts.FormatTextID("Sheet.Growth.Desc", Character.TellGrowth(growth))),
             new("Sheet.Joined", Person.PlayerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
             new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
             new("Sheet.Note", Person.Group),
-            new(Ties.GetSpouse(Person.ID) is null ? "Sheet.Promised" : "Sheet.Married", People.GetChrByID(ties.MateID)?.Name,
+            new("Sheet.Married", People.GetChrByID(ties.MateID)?.Name,
                 About: Person.IsLeader || ties.MateID == 0 || Ties.IsSpokenFor(Person) ? null
                     : Texts.FormatTextID("Sheet.Married.Cold", Ties.GameData.MarryAgreeImpressionMin / ChrRelation.Percent)),
             new("Sheet.Beloved", string.Join('、', ties.LoverList.Select(static id => People.GetChrByID(id)?.Name).OfType<string>())),

@@ -175,17 +175,15 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         cell.Rect.PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
         cell.Rect.Scale = new(zoom);
-        var people = PeopleOf(building);
-        // Their heads stand beside it: among forty houses a name is enough.
-        cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName())
-            : people is [] ? name : JoinNames(people);
+        var owner = OwnerOf(building);
+        // His head stands beside it: among forty houses his name is enough.
+        cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : owner?.Name ?? name;
         NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && obstacle is not null);
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? Inks.Indigo : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
-        cell["Owner"].Sprite = PersonPictures.GetPicture(people.ElementAtOrDefault(0), head: true);
-        cell["Spouse"].Sprite = PersonPictures.GetPicture(people.ElementAtOrDefault(1), head: true);
+        cell["Owner"].Sprite = PersonPictures.GetPicture(owner, head: true);
         cell["Mark"].Sprite = spot.Mark == "" ? "" : "icon_mark_" + spot.Mark;
         bool isWanted = moving is null ? IsLookedFor(spot)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
@@ -222,14 +220,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         pointer.Left = (_, _) => name.Active = !isQuiet;
     }
 
-    /// <summary>Side by side two long names would reach into the next card.</summary>
-    static string JoinNames(Character[] people)
-    {
-        const int fitsBeside = 4;
-        return string.Join(people.Sum(static one => one.Name.Length) > fitsBeside ? '\n' : '、', people.Select(static one => one.Name));
-    }
-
-    static Character[] PeopleOf(BuildingData? building) => building is { InfoID: BuildingType.House } ? [.. Houses.GetPeople(building.ID)] : [];
+    static Character? OwnerOf(BuildingData? building) =>
+        building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
 
     /// <summary>The flag of a free site is painted with it.</summary>
     static bool IsMarked(Spot spot, string mark) => mark == "site" ? spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID) : spot.Mark == mark;
@@ -245,8 +237,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
             : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
-            : PeopleOf(building) is not [_, ..] people ? "empty"
-            : Array.Exists(people, static one => one.IsLeader) ? "leader"
+            : OwnerOf(building) is not { } owner ? "empty"
+            : owner.IsLeader ? "leader"
             : "";
     }
 

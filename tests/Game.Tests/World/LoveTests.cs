@@ -31,7 +31,7 @@ public sealed class LoveTests
                     Assert.False(data.DeclinedSet.Contains(loved), $"{person.Name} and {other.Name} had said no.");
                 }
                 foreach (var known in data.RelationMap.Values)
-                    known.Impression += 40_000;
+                    known.Impression += 20_000;
             }
         }
         Assert.Empty(new[] { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled }.Except(told));
@@ -407,6 +407,7 @@ public sealed class LoveTests
         Assert.Contains(Wait("proposal-"), question => question.StartsWith("proposal-"));
         int spouse = Social(leader).MateID;
         Assert.Equal(leader, Social(spouse).MateID);
+        Assert.All([leader, spouse], static id => Assert.True(People.GetChrByID(id)!.HaveModifier(Modifiers.GetStaticModifierID(IDs.Newlywed))));
         foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
@@ -683,20 +684,16 @@ public sealed class LoveTests
         Quests.Messages.Clear();
         Wedding.OrderBanquet(host, leader);
         Assert.Equal((30_000, 0, true), (Items.Money, Quests.Messages.Count, Trace.All.Any(static trace => trace.ID == "wedding")));
-        Assert.Equal((false, false), (IsNewlywed(leader), IsNewlywed(spouse)));
 
         Wedding.CallWitness(host, leader);
         Quests.Messages.Dequeue().Callback!();
         Assert.Equal((1, false), (Items.GetBackpackItemAmount("marriage-contract"), Trace.All.Any(static trace => trace.ID == "wedding")));
-        Assert.Equal((true, true), (IsNewlywed(leader), IsNewlywed(spouse)));
         Items.Money = 11_999;
         Wedding.OrderBanquet(host, leader);
         Assert.Equal((11_999, null), (Items.Money, Ties.Banquet));
         Items.Money = 12_000;
         Wedding.OrderBanquet(host, leader);
         Assert.Equal((0, host.ID), (Items.Money, Ties.Banquet));
-
-        static bool IsNewlywed(Character who) => who.HaveModifier(Modifiers.GetStaticModifierID(IDs.Newlywed));
     }
 
     /// <summary>The player agrees to everything, and what takes a moment is over at once.</summary>

@@ -42,15 +42,10 @@ public sealed class BuildingData
     [JsonIgnore]
     public float Finished => IsFinished ? 1 : Math.Clamp(BuildProgress / Math.Max(1, Info.TotalProgress), 0, 1);
 
-    /// <summary>A house is called after those who live there; nobody calls the leader by his name.</summary>
-    public string GetName() => Houses.GetPeople(ID).Select(static one => one.IsLeader ? Texts.GetText("Title.LeaderAlone") : one.Name).ToArray() switch
-        {
-            [var one, var other] => Texts.FormatTextID("House.OfTwo", one, other),
-            [var one] => Texts.FormatTextID("House.Of", one),
-            _ => GetOwnName(),
-        };
-
-    string GetOwnName() => BuildingModel.GetEntity(this) is EnvironmentEntity { IsOn: true } grown ? grown.Object!.GetName() : Info.GetName();
+    /// <summary>A house is called after whoever lives there; nobody calls the leader by his name.</summary>
+    public string GetName() => Houses.GetOwner(ID) is { } owner
+        ? Texts.FormatTextID("House.Of", owner == People.LeaderChrID ? Texts.GetText("Title.LeaderAlone") : People.GetChrByID(owner)?.Name)
+        : BuildingModel.GetEntity(this) is EnvironmentEntity { IsOn: true } grown ? grown.Object!.GetName() : Info.GetName();
 
     public int GetProperty(BuildingProperty property)
     {

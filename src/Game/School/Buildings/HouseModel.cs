@@ -6,7 +6,7 @@ public sealed class HouseUserData
     public Dictionary<int, int> HouseOwnerMap = [];
 }
 
-/// <summary>Who lives where. A couple shares the house of one of the two.</summary>
+/// <summary>Who lives where.</summary>
 public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingModel
 {
     public override void InitModel()
@@ -17,11 +17,6 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
         {
             MoveIn(chrID);
             Feel(chrID);
-        });
-        EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
-        {
-            if (Time.GameDateTime is { Hours: TimeModel.Evening, Quarters: 0 })
-                PrepareForNight();
         });
     }
 
@@ -40,56 +35,15 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
 
     public void AddBuilding(int buildingID) => GiveAway(buildingID);
 
-    /// <summary>Whoever shared the house with him stays in it.</summary>
     public void OnDiscipleQuitSchool(int chrID)
     {
-        if (FindOwn(chrID) is { } house)
+        if (GetHouseByChrID(chrID) is { } house)
         {
             SetHouseOwner(house, null);
-            if (Ties.GetSpouse(chrID) is { } left && OwnSchool.GetWorkData(left) is not null && FindOwn(left) is null)
-                SetHouseOwner(house, left);
-            else
-                GiveAway(house);
+            GiveAway(house);
         }
         Feel(chrID);
     }
-
-    /// <summary>Newlyweds move together, one couple an evening.</summary>
-    void PrepareForNight()
-    {
-        foreach (var member in People.Members)
-            if (member.IsInSchool && FindOwn(member.ID) is not null && Ties.GetSpouse(member.ID) is { } id && FindOwn(id) is not null
-                && People.GetChrByID(id) is { IsInSchool: true } spouse)
-            {
-                MoveTogether(member, spouse);
-                break;
-            }
-        foreach (var member in People.Members)
-            Feel(member.ID);
-    }
-
-    /// <summary>Into the more comfortable of their two houses; if there is none, the second gives up his.</summary>
-    void MoveTogether(Character first, Character second)
-    {
-        var (host, guest) = ComfortOf(FindOwn(second.ID)) > ComfortOf(FindOwn(first.ID)) ? (second, first) : (first, second);
-        int left = FindOwn(guest.ID)!.Value;
-        SetHouseOwner(left, null);
-        RecordModel.Say(RecordType.School, "House.Together", guest.Name, host.Name);
-        GiveAway(left);
-    }
-
-    /// <summary>They have parted: whoever had come to the other takes a house that is free.</summary>
-    public void MoveApart(params ReadOnlySpan<int> couple)
-    {
-        foreach (int id in couple)
-            if (OwnSchool.GetWorkData(id) is not null)
-            {
-                MoveIn(id);
-                Feel(id);
-            }
-    }
-
-    static int ComfortOf(int? house) => house is { } id ? Buildings.GetBuildingDataByID(id)?.GetProperty(BuildingProperty.Comfort) ?? 0 : 0;
 
     /// <summary>Whoever has waited for a bed longest gets it.</summary>
     void GiveAway(int house)
@@ -100,10 +54,7 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
 
     public int? GetOwner(int buildingID) => UserData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;
 
-    /// <summary>His own, or that of his spouse.</summary>
-    public int? GetHouseByChrID(int chrID) => FindOwn(chrID) ?? (Ties.GetSpouse(chrID) is { } spouse ? FindOwn(spouse) : null);
-
-    int? FindOwn(int chrID)
+    public int? GetHouseByChrID(int chrID)
     {
         foreach (var (building, owner) in UserData.HouseOwnerMap)
             if (owner == chrID)
@@ -111,26 +62,13 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
         return null;
     }
 
-    /// <summary>Who sleeps there: nobody, one, or a couple.</summary>
-    public IEnumerable<Character> GetPeople(int buildingID)
-    {
-        if (GetOwner(buildingID) is not { } id || People.GetChrByID(id) is not { } owner)
-            yield break;
-        yield return owner;
-        if (Ties.GetSpouse(id) is { } mate && People.GetChrByID(mate) is { IsJoinedSchool: true } spouse && FindOwn(mate) is null)
-            yield return spouse;
-    }
-
-    /// <summary>So many houses the members need.</summary>
-    public int CountHouseholds() => People.GetPlayerChrIDList().Count(id => FindOwn(id) is not null || GetHouseByChrID(id) is null);
-
     /// <summary>Who moves in leaves his old house. Null: nobody lives here.</summary>
     public void SetHouseOwner(int buildingID, int? chrID)
     {
         int? before = GetOwner(buildingID);
         if (chrID is { } owner)
         {
-            if (FindOwn(owner) is { } old)
+            if (GetHouseByChrID(owner) is { } old)
                 SetHouseOwner(old, null);
             UserData.HouseOwnerMap[buildingID] = owner;
         }
@@ -138,11 +76,7 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
             UserData.HouseOwnerMap.Remove(buildingID);
         foreach (int? changed in (ReadOnlySpan<int?>)[before, chrID])
             if (changed is { } who)
-            {
                 Feel(who);
-                if (Ties.GetSpouse(who) is { } spouse)
-                    Feel(spouse);
-            }
         EventDispatcher.Broadcast(Events.House.UpdateHouseInfo, buildingID);
     }
 
@@ -158,7 +92,7 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
     public List<int> GetHomelessChrList() => [.. People.GetPlayerChrIDList().Where(id => GetHouseByChrID(id) is null)];
 
     /// <summary>By the key of a text; null if he can go to bed there.</summary>
-    public string? WhyNotSleep(Character member, int buildingID) => GetHouseByChrID(member.ID) != buildingID ? "House.NotYourBed"
+    public string? WhyNotSleep(Character member, int buildingID) => GetOwner(buildingID) != member.ID ? "House.NotYourBed"
         : member.IsRested ? "House.NotTired"
         : null;
 
@@ -196,7 +130,7 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
 
     void MoveIn(int chrID)
     {
-        if (GetHouseByChrID(chrID) is null && GetEmptyHouse() is { } house)
+        if (GetEmptyHouse() is { } house)
             SetHouseOwner(house, chrID);
     }
 }

@@ -21,17 +21,6 @@ public sealed partial class TieModel
             - loved.GetCurrentValue(CharacterPropertyType.Appearance) - loved.Gen * perGeneration;
     }
 
-    /// <summary>He has come to like the leader. However fast that went, a heart takes its days.</summary>
-    public void BeginToTrust(Character who)
-    {
-        const int days = 7;
-        var data = GetSocialData(who.ID);
-        if (data.GetTime(SocialTimeEnum.TrustsLeader) == 0)
-            data.SetTime(SocialTimeEnum.TrustsLeader, Time.TotalMinutes + days * TimeModel.MinutesPerDay);
-    }
-
-    public bool HardlyKnowsLeader(Character who) => Time.TotalMinutes < GetSocialData(who.ID).GetTime(SocialTimeEnum.TrustsLeader);
-
     static int WeighConvictions(Character leader, Character loved) =>
         (long)leader.GetCurrentValue(CharacterPropertyType.Moral) * loved.GetCurrentValue(CharacterPropertyType.Moral) < 0 ? 50 : 0;
 
@@ -42,7 +31,7 @@ public sealed partial class TieModel
     {
         const int known = 80_000;
         return WeighConvictions(leader, loved) > 0 ? "Love.Lacks.Convictions"
-            : HardlyKnowsLeader(loved) || GetSocialData(loved.ID).GetImpression(leader.ID) < known ? "Love.Lacks.Time"
+            : GetSocialData(loved.ID).GetImpression(leader.ID) < known ? "Love.Lacks.Time"
             : WeighYears(leader, loved) > 0 ? "Love.Lacks.Years"
             : "Love.Lacks.Name";
     }

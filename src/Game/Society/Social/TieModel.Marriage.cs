@@ -19,13 +19,6 @@ public sealed partial class TieModel
     public bool HaveBelongedTogether(ChrSocialData data, Character lover, int days) =>
         !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
 
-    /// <summary>Nobody marries in the days in which they have found each other.</summary>
-    public bool IsLoveYoung(Character one, Character other) => !HaveBelongedTogether(GetSocialData(one.ID), other, days: 10);
-
-    /// <summary>Null also for whoever is only promised to the leader, or he to him: they don't live together yet.</summary>
-    public int? GetSpouse(int chrID) => FindSocialData(chrID) is { MateID: > 0 } data
-        && (data.MateFlag || chrID != LeaderID && data.MateID != LeaderID) ? data.MateID : null;
-
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool Marry(int selfID, int targetID, bool withoutWitness)
     {
@@ -42,36 +35,18 @@ public sealed partial class TieModel
         UnsetRelation(selfID, targetID, LoverCode(target));
         SetRelation(selfID, targetID, SpouseCode(target), findsKin: false, drawsLiking: false);
         own.MateFlag = other.MateFlag = !withoutWitness;
-        if (GetSpouse(selfID) is null)
-        {
-            AddRecord(selfID, Memories.Promised, target.Name);
-            AddRecord(targetID, Memories.Promised, self.Name);
-        }
-        else
-            BeginMarriedLife(self, target);
-        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-        return true;
-    }
-
-    /// <summary>The leader and whoever was promised to him have their papers at last.</summary>
-    public void SignPapers(Character self, Character target)
-    {
-        GetSocialData(self.ID).MateFlag = GetSocialData(target.ID).MateFlag = true;
-        BeginMarriedLife(self, target);
-        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-    }
-
-    void BeginMarriedLife(Character self, Character target)
-    {
         self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
-        AddRecord(self.ID, Memories.Married, target.Name);
-        AddRecord(target.ID, Memories.Married, self.Name);
+        if (self.IsJoinedSchool || target.IsJoinedSchool)
+            MainHallModel.WriteDown(Texts.FormatTextID("Hall.Married", self.Name, target.Name));
+        AddRecord(selfID, Memories.Married, target.Name);
+        AddRecord(targetID, Memories.Married, self.Name);
         if (self.IsLeader || target.IsLeader)
-            Talks.Remember(HasMarriedBefore(LeaderID, self.IsLeader ? target : self) ? TalkModel.LaterWedding : TalkModel.Wedding,
-                HoneymoonMinutes / TimeModel.MinutesPerDay);
+            Talks.Remember(HasMarriedBefore(LeaderID) ? TalkModel.LaterWedding : TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
         else if (self.IsJoinedSchool || target.IsJoinedSchool)
             Triggers.SetCountdownFlag(IDs.Newlyweds, TimeModel.QuartersPerDay);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+        return true;
     }
 
     /// <summary>Whoever marries somebody else has left the leader, and of that wedding the leader isn't told as the others are.</summary>
@@ -84,8 +59,7 @@ public sealed partial class TieModel
         return true;
     }
 
-    bool HasMarriedBefore(int chrID, Character spouse) =>
-        GetSocialData(chrID).Records.Exists(memory => memory.Text == Memories.Married && !memory.IsWith(spouse.Name));
+    bool HasMarriedBefore(int chrID) => GetSocialData(chrID).Records.Count(static memory => memory.Text == Memories.Married) > 1;
 
     public void BreakUp(Character self, Character target)
     {
@@ -102,7 +76,6 @@ public sealed partial class TieModel
             Part(self, target, SpouseCode(target), Memories.BrokeUp, IDs.Breakup);
         else
             Part(self, target, SpouseCode(target), Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
-        Houses.MoveApart(self.ID, target.ID);
     }
 
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>

@@ -28,7 +28,7 @@ public static class Wedding
     {
         var own = Ties.GetSocialData(leader.ID);
         var here = own.Partners.Where(IsHere).ToList();
-        var lovers = here.Where(id => id == own.MateID || Ties.CanMarry(Find(id)!, leader) && !Ties.IsLoveYoung(leader, Find(id)!)).ToList();
+        var lovers = here.Where(id => id == own.MateID || Ties.CanMarry(Find(id)!, leader)).ToList();
         if (own is { MateID: > 0, MateFlag: true })
             Refuse(witness, leader, "Wedding.HaveContract");
         else if (here.Count == 0)
@@ -60,10 +60,10 @@ public static class Wedding
 
         void Conclude()
         {
-            if (isLate)
-                Ties.SignPapers(leader, Find(loverID)!);
-            else if (!Ties.Marry(leader.ID, loverID, withoutWitness: false))
+            if (!isLate && !Ties.Marry(leader.ID, loverID, withoutWitness: false))
                 return;
+            Ties.GetSocialData(leader.ID).MateFlag = Ties.GetSocialData(loverID).MateFlag = true;
+            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
             Give(Ties.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
         }
     }

@@ -39,8 +39,6 @@ partial class CharacterEntity
         opinion.Impression += change;
         if (opinion.Impression == before)
             return;
-        if (before < Ties.GameData.ChaseAgreeImpressionMin && opinion.Impression >= Ties.GameData.ChaseAgreeImpressionMin)
-            Ties.BeginToTrust(character);
         if (opinion.Impression / ChrRelation.Percent != before / ChrRelation.Percent)
         {
             string told = Texts.ReplaceParam(Texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());

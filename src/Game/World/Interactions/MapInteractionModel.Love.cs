@@ -21,12 +21,10 @@ partial class MapInteractionModel
             return;
         }
         int chance = Ties.WeighCourtship(leader, loved);
-        bool isEarly = chance > int.MinValue && Ties.HardlyKnowsLeader(loved);
         string how = chance switch { >= Sure => "Love.LooksWarm", >= Doubtful => "Love.LooksFriendly", _ => "Love.LooksPolite" };
-        string look = Texts.FormatTextID(how, loved.Name)
-            + (isEarly || chance is < Sure and > int.MinValue ? Texts.GetText(Ties.WhatIsMissing(leader, loved)) : "");
+        string look = Texts.FormatTextID(how, loved.Name) + (chance is < Sure and > int.MinValue ? Texts.GetText(Ties.WhatIsMissing(leader, loved)) : "");
         // One who isn't sure yet would say a no that is for good, and a few weeks later a yes.
-        if (isEarly || chance is < Sure and >= Doubtful)
+        if (chance is < Sure and >= Doubtful)
         {
             GlobalManager.Panels.Tell(look + Texts.GetText("Love.NotYet"));
             return;

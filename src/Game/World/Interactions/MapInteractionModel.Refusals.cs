@@ -29,8 +29,7 @@ partial class MapInteractionModel
             _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
         },
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
-        [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!)
-            ? Ties.IsLoveYoung(People.GetLeader()!, who.GetTarget<Character>()!) ? "Love.IsYoung" : null
+        [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!) ? null
             : Ties.GetSocialData(who.TargetID).DeclinedSet.Contains(People.LeaderChrID) ? "Love.SaidNo"
             : "Love.NotSure",
         [GeneralInteractionType.PlayChess] = static _ => IsDay ? "Night.StillDay" : null,

@@ -222,7 +222,7 @@ partial class TalkModel
         now.When("thinks", opinion?.Hatred > 0, "hated");
         bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
         now.When("thinks", isDevoted, "beloved");
-        now.When("thinks", isDevoted, Ties.GetSpouse(person.ID) is null ? "sweetheart" : "spouse");
+        now.When("thinks", isDevoted, Ties.GetSocialData(person.ID).MateID > 0 ? "spouse" : "sweetheart");
     }
 
     /// <summary>What has happened, as far as it is any of his business.</summary>

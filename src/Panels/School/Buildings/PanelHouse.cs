@@ -1,9 +1,9 @@
 namespace Songfeng.Panels;
 
-/// <summary>Who lives in a house, alone or with his spouse, and whether they are asleep.</summary>
+/// <summary>Who lives in a house, and whether he is asleep.</summary>
 public sealed class PanelHouse : PanelBuilding
 {
-    Image Sleeper = null!, Beside = null!;
+    Image Sleeper = null!;
     Label OwnerNameText = null!, StatusText = null!;
 
     protected override void Init()
@@ -28,19 +28,15 @@ public sealed class PanelHouse : PanelBuilding
 
     void ShowOwner()
     {
-        var people = Houses.GetPeople(Building.ID).ToArray();
-        var asleep = Array.FindAll(people, one => one.Work is { Dispatch: DispatchType.Sleeping or DispatchType.Lying } work
-            && work.DispatchBuildingID == Building.ID);
-        Sleeper.Sprite = GetSleeper(0);
-        Beside.Sprite = GetSleeper(1);
+        var owner = Houses.GetOwner(Building.ID) is { } id ? People.GetChrByID(id) : null;
+        bool isAsleep = owner?.Work is { Dispatch: DispatchType.Sleeping or DispatchType.Lying } work && work.DispatchBuildingID == Building.ID;
+        Sleeper.Sprite = isAsleep ? PersonPictures.GetFigure(owner!, "sleep") : "";
         Container["TitleText"].Text = Building.GetName();
-        OwnerNameText.Text = people is [] ? Texts.GetText("House.Nobody") : string.Join('、', people.Select(static one => one.Name));
+        OwnerNameText.Text = owner?.Name ?? Texts.GetText("House.Nobody");
         bool isWanted = Houses.GetHomelessChrList().Count > 0;
-        StatusText.Text = Texts.GetText(asleep is not [] ? "House.Asleep" : people is not [] || isWanted ? "House.Empty" : "House.ForTheNext");
+        StatusText.Text = Texts.GetText(isAsleep ? "House.Asleep" : owner is not null || isWanted ? "House.Empty" : "House.ForTheNext");
         Container["SetOwnerBtn"].Allow(isWanted ? null : "House.AllHaveBeds");
-        Container["SetOwnerBtn"].Active = people is [];
-        Container["CancelOwnerBtn"].Active = people is not [];
-
-        string GetSleeper(int place) => place < asleep.Length ? PersonPictures.GetFigure(asleep[place], "sleep") : "";
+        Container["SetOwnerBtn"].Active = owner is null;
+        Container["CancelOwnerBtn"].Active = owner is not null;
     }
 }

@@ -159,14 +159,16 @@ static class LoveTasks
             && Ties.HaveBelongedTogether(me.Social, leader, fewestDays);
     }
 
+    /// <summary>Nobody marries on the evening on which he has been accepted.</summary>
     static bool Marry(Mind me)
     {
+        const int fewestDays = 5;
         if (!TieModel.MayPropose(me.Social))
             return false;
         Mind? lover = null;
         foreach (int id in me.Social.LoverList)
             if (Reach(me, id) is { AIChr: { IsLeader: false } loved } other && !TieModel.IsMourning(other.Social) && Ties.CanMarry(loved, me.AIChr)
-                && !Ties.IsLoveYoung(me.AIChr, loved)
+                && Ties.HaveBelongedTogether(me.Social, loved, fewestDays)
                 && (lover is null || Liking(me, other) > Liking(me, lover)))
                 lover = other;
         if (lover is null)
