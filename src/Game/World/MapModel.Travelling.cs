@@ -47,11 +47,12 @@ partial class MapModel
     }
 
     /// <summary>The player says on a map where to go. If he has stopped the time it runs on, from home when it is settled who goes along.</summary>
-    public void GoTo(string mapID, string regionID)
+    /// <param name="sought">Whom he wants to find there, if anybody.</param>
+    public void GoTo(string mapID, string regionID, string sought = "")
     {
         if (IsTraveling || mapID == CurMapID)
             LetTimeRun();
-        WalkTo(mapID, regionID);
+        WalkTo(mapID, regionID, sought);
     }
 
     void LetTimeRun()
@@ -73,18 +74,18 @@ partial class MapModel
     }
 
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
-    void WalkTo(string mapID, string regionID)
+    void WalkTo(string mapID, string regionID, string sought)
     {
         var way = new List<NavigationStep>();
         PlanLeg(mapID, regionID, way);
         // What has just come up holds the time, too: the party sets out when that is settled.
         if (IsTraveling || mapID == CurMapID || way.Count == 0)
-            StartNavigation(mapID, regionID);
+            StartNavigation(mapID, regionID, sought);
         else
             SetOutWith(mapID, () =>
             {
                 MoveTo(way[^1].MapID, way[^1].RegionID, isTransfer: false);
-                StartNavigation(mapID, regionID);
+                StartNavigation(mapID, regionID, sought);
             });
     }
 

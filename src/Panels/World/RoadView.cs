@@ -55,7 +55,7 @@ public sealed class RoadView : Component, IPanelPart
     }
 
     /// <summary>As one says it: in double hours and halves of them.</summary>
-    static string TellLength(string mapID)
+    public static string TellLength(string mapID)
     {
         int halves = Map.CountMinutesTo(mapID) / MapModel.RoadMinutes;
         return Texts.FormatLine("World.Hours", halves == 1 ? 0 : halves % 2 + 1, Texts.GetChineseAmount(halves / 2));

@@ -259,6 +259,30 @@ public sealed class JourneyTests
         });
     }
 
+    /// <summary>Whoever was to be found in one street is met in the next; who has left town isn't run after.</summary>
+    [Theory]
+    [InlineData("linjiang", "inn", "linjiang/inn")]
+    [InlineData("xiemaji", "market", "linjiang/market")]
+    public void WhoIsSoughtIsFollowed(string map, string region, string end)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        Arrive();
+        Map.MoveTo("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
+        Arrive();
+        foreach (var street in Map.GetRegions("linjiang"))
+            Map.SetRegionExplored("linjiang", street.ID);
+        var sought = WholeGame.Bring("town-0");
+        Map.GoTo("linjiang", "market", sought.ID);
+        Map.MoveEntity(map, region, sought);
+        TestGame.RunUntil(static () =>
+        {
+            Map.GoAround();
+            return !Map.IsMoving && !Map.IsHeadingFor("linjiang", "market") && !Map.IsHeadingFor("linjiang", "inn");
+        });
+        Assert.Equal(end, Here);
+    }
+
     /// <summary>Whoever walks by himself takes any border that he gets to: one of those to the west lies below a cliff.</summary>
     [Fact]
     public void ThereIsAlwaysAWayOnFootToTheNextPlaces()
