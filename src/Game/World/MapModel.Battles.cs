@@ -67,8 +67,10 @@ partial class MapModel
     {
         if (OwnSchool.IsDefending)
             return;
-        if (Now.Attackers.Count > 0)
+        // Whoever is just being told something hears it to its end.
+        if (Now.Attackers.Count > 0 && !Quests.IsTelling)
         {
+            Now.Attackers.RemoveAll(static id => Entities.GetEntityData(id) is not { IsBesideParty: true });
             SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. Now.Attackers], Line = Now.AttackLine });
             Now.Attackers.Clear();
             Now.AttackLine = "";
