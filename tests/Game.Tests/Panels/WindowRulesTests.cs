@@ -26,6 +26,19 @@ public sealed class WindowRulesTests : IDisposable
         game.Dispose();
     }
 
+    /// <summary>Whoever has read a word on a button, over a door or in the timetable finds an answer about it.</summary>
+    [Fact]
+    public void HelpKnowsTheWordsOfTheGame() => Use(UI.Open(Panel.Help), help => Assert.All(
+        Enum.GetValues<GeneralInteractionType>().Select(static deed => Interactions.GetGeneralInteraction(deed)?.GetName()).OfType<string>()
+            .Concat(Buildings.GameData.BuildingInfoMap.Values.Select(static house => house.GetName()))
+            .Concat(Schedules.GameData.ScheduleTypeList.Select(People.GetDispatchNameByType))
+            .Concat(["店铺", "摆货", "领赏钱"]),
+        word =>
+        {
+            help["SearchInput"].Node.Get<InputField>()!.Text = word;
+            Assert.NotEqual("", Read(help, "Desc"));
+        }));
+
     [Fact]
     public void OfPeople() => Rulebook.Hold(
         ("what he thinks of somebody comes first, and what that one thinks of him beside it",
@@ -410,6 +423,15 @@ public sealed class WindowRulesTests : IDisposable
             });
             int gain = Items.Money - before;
             return gain != 0 && said == Texts.FormatTextID(gain < 0 ? "Trade.Pay" : "Trade.Get", Items.GetMoneyText(Math.Abs(gain)));
+        }),
+        ("what somebody has come for lies on the scales already", "False, True", () =>
+        {
+            Items.CreateItemInBackpack("mushroom", 5, 0, showMsg: false);
+            bool before = IsAnythingLaid();
+            Shops.Announce("linjiang-grocer", new(Items.ItemInfoMap["mushroom"], 5, IsSold: true));
+            return $"{before}, {IsAnythingLaid()}";
+
+            static bool IsAnythingLaid() => In(UI.Open(Panel.Trade, "linjiang-grocer"), static counter => counter["CancelTradeBtn"].Button.IsUsable);
         }),
         ("whoever buys sees what of it lies at home", "家里有7", () =>
         {
