@@ -12,7 +12,7 @@ public sealed partial class ResearchModel
     public string? GetLack(ResearchInfo research) =>
         !IsKnownEnough(research) ? Texts.FormatTextID("Research.LacksPrestige", research.RequiredPrestige, OwnSchool.GetPrestige())
         : !IsGreatEnough(research) ? Texts.GetText("Research.LacksSchoolLevel")
-            + (GetRaising(IDs.SchoolLevel) is { } first ? Texts.FormatTextID("Research.First", first.GetName()) : "")
+            + (GetRaising(IDs.SchoolLevel) is { } first ? Texts.FormatTextID("Research.First", FindFirst(first).GetName()) : "")
         : FindMissing(research).Select(static thing => thing.Name).ToList() is { Count: > 0 } missing
             ? Texts.FormatTextID("Research.LacksThings", string.Join('、', missing))
         : null;

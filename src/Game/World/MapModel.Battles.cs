@@ -67,10 +67,8 @@ partial class MapModel
     {
         if (OwnSchool.IsDefending)
             return;
-        // Whoever is just being told something hears it to its end.
-        if (Now.Attackers.Count > 0 && !Quests.IsTelling)
+        if (Now.Attackers.Count > 0)
         {
-            Now.Attackers.RemoveAll(static id => Entities.GetEntityData(id) is not { IsBesideParty: true });
             SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. Now.Attackers], Line = Now.AttackLine });
             Now.Attackers.Clear();
             Now.AttackLine = "";
