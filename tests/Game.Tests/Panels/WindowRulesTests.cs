@@ -153,6 +153,25 @@ public sealed class WindowRulesTests : IDisposable
             string grown = string.Join(' ', member.MartialSkills.Where(static skill => skill.Value.Lvl > 5).Select(static skill => skill.Key));
             return $"{grown}, {named.Contains(Skills.GetSkillInfoByID("basic-fist")!.GetName())}";
         }),
+        ("many levels at once are paid for when the player has read what they take, a few as soon as he says so", "1000, 0", () =>
+        {
+            OwnSchool.UserData.Choices[$"Practice{member.ID}"] = "basic-fist";
+            return $"{PractiseAll(1000)}, {PractiseAll(1)}";
+
+            int PractiseAll(int potential)
+            {
+                WholeGame.Master(member, 5);
+                member.Potential = potential;
+                Sheet("Martial", static page =>
+                {
+                    page["PracticeToggle"].Toggle.IsOn = true;
+                    page["PracticeAllBtn"].Press();
+                    return page;
+                });
+                UI.Close(Panel.Prompt);
+                return (int)member.Potential;
+            }
+        }),
         ("somebody is well again when the last of his hurts has healed, whichever he has caught first", true, () =>
         {
             int clinic = WholeGame.Build(BuildingType.Clinic);
