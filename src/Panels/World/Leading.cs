@@ -7,16 +7,22 @@ static class Leading
     public static void Follow(this Lead lead)
     {
         var who = Entities.GetEntityData(lead.Who);
-        if (who is { IsInSight: true })
-        {
-            PanelMap.Pick(who);
-            return;
-        }
         // He may have gone since his name was written there.
         string map = who?.LocationID ?? lead.MapID, region = who?.RegionID ?? lead.RegionID;
-        if (who is null && Map.IsPlayerPosition(map, region) && PanelMap.FindDoor(map, region) is { } open)
+        bool isHere = Map.IsPlayerPosition(map, region);
+        if (who is null && isHere && PanelMap.FindDoor(map, region) is { } open)
             open();
+        else if (isHere && (who ?? FindHost()) is { IsInSight: true } met)
+            PanelMap.Pick(met);
         else
             UI.Open(Panel.SmallMap, new(map, region, Who: lead.Who));
+    }
+
+    /// <summary>Who has something for the player here, else who keeps the only shop.</summary>
+    static CharacterEntity? FindHost()
+    {
+        var people = Map.GetCurRegionInfo()!.GetEntities().OfType<CharacterEntity>().Where(static person => person.IsInSight).ToList();
+        return people.Find(static person => RegionScene.MarkOf(person) == RegionScene.AskerMark)
+            ?? (people.Where(static person => Shops.GetShopInfo(person.InfoID) is not null).ToList() is [var keeper] ? keeper : null);
     }
 }
