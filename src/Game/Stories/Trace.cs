@@ -20,8 +20,8 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     /// <summary>Below 1 if there are enough.</summary>
     public int MissingCoins => Price - Items.Money;
 
-    /// <summary>What else is missing for it, each with its amount.</summary>
-    public IReadOnlyList<string> MissingThings { get; private init; } = [];
+    /// <summary>What else is missing for it.</summary>
+    public IReadOnlyList<(ItemInfo Thing, int Amount)> MissingThings { get; private init; } = [];
 
     /// <summary>It can be begun now, if there is the money: one only has to go there, or to build it.</summary>
     public bool IsAtHand => MissingThings.Count == 0 && Lacking.Count == 0 && (Places.Count > 0 || !IsDone);
@@ -57,8 +57,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         select new Trace(taken.ID, taken.Stage, quest.GetName(), desc, "", [.. places])
         {
             Price = unbuilt?.Cost ?? 0,
-            MissingThings = [.. Items.FindMissing(unbuilt?.MaterialMap ?? [], money: 0)
-                .Select(static missing => Items.GetItemNameWithUnitByInfo(missing.Thing!, missing.Amount))],
+            MissingThings = [.. Items.FindMissing(unbuilt?.MaterialMap ?? [], money: 0).Select(static missing => (missing.Thing!, missing.Amount))],
         };
 
     static IEnumerable<BuildingType> FindUnbuilt(string quest, int stage) => FindBuilds(quest, stage)

@@ -79,7 +79,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
         cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource))
-            + (trace.MissingThings.Count > 0 ? '\n' + Texts.FormatTextID("Trace.MissingThings", string.Join('、', trace.MissingThings)) : "")
+            + TellMissing(trace.MissingThings)
             + TellWay(trace.MissingCoins) + TellLateness(trace);
         cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
@@ -110,7 +110,11 @@ public sealed class TraceLogUI : Component, IPanelPart
             ? "" : '\n' + Texts.FormatTextID("Trace.TooFar", RoadView.TellLength(nearest));
     }
 
-    /// <summary>Nobody has to guess where what an errand wants is to be had.</summary>
+    string TellMissing(IReadOnlyList<(ItemInfo Thing, int Amount)> things) => things.Count == 0 ? ""
+        : '\n' + Texts.FormatTextID("Trace.MissingThings",
+            string.Join('、', things.Select(static missing => Items.GetItemNameWithUnitByInfo(missing.Thing, missing.Amount)))) + TellSource(things[0].Thing);
+
+    /// <summary>Nobody has to guess where what is wanted is to be had.</summary>
     string TellSource(ItemInfo thing)
     {
         if (lookedUp != Time.Today)

@@ -33,7 +33,11 @@ public sealed class TipTests : IDisposable
                 ITownHouse.Appoint(Buildings.GetFinished(BuildingType.SchoolShop)[0].ID, DispatchType.KeepShop, People.GetPlayerChrIDList()[2]);
                 return $"{unkept}; {HearShops()}";
 
-                string HearShops() => $"{Hear(TipType.ShopUnkept).IsHeardOf}, {Hear(TipType.ShopEmpty).IsHeardOf}";
+                static string HearShops()
+                {
+                    Tips.Evaluate();
+                    return $"{Tips.Live.Any(static tip => tip.Type == TipType.ShopUnkept)}, {Tips.Live.Any(static tip => tip.Type == TipType.ShopEmpty)}";
+                }
             }),
             ("who has no bed is spoken of", (true, 1), () =>
             {
