@@ -32,8 +32,13 @@ partial class MapModel
 
     public static bool HasHorses => Buildings.GetFinished(BuildingType.Stable).Count > 0;
 
-    public void TravelTo(string mapID) => SetOutWith(mapID, () =>
-        MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses));
+    /// <summary>The school's own horses take the party there.</summary>
+    public bool CanRideTo(string mapID) => HasHorses && CanTravelTo(mapID);
+
+    public void TravelTo(string mapID) => SetOutWith(mapID, () => Depart(mapID));
+
+    void Depart(string mapID) =>
+        MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses);
 
     /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
     public void Travel()
@@ -73,7 +78,7 @@ partial class MapModel
             EventDispatcher.Broadcast(Events.Main.SetTime, 0);
     }
 
-    /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
+    /// <summary>The party rides as far as its horses go, and walks the rest. Who walks from home gathers where the road leaves it.</summary>
     void WalkTo(string mapID, string regionID, string sought)
     {
         var way = new List<NavigationStep>();
@@ -84,7 +89,10 @@ partial class MapModel
         else
             SetOutWith(mapID, () =>
             {
-                MoveTo(way[^1].MapID, way[^1].RegionID, isTransfer: false);
+                if (CanRideTo(mapID))
+                    Depart(mapID);
+                else
+                    MoveTo(way[^1].MapID, way[^1].RegionID, isTransfer: false);
                 StartNavigation(mapID, regionID, sought);
             });
     }

@@ -106,7 +106,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         if (trace is not { Left: { } left, Places.Count: > 0 })
             return "";
         string nearest = trace.Places.Select(static place => place.MapID).MinBy(Map.CountMinutesTo)!;
-        return left * TimeModel.MinutesPerQuarter >= Map.CountMinutesTo(nearest) || MapModel.HasHorses && Map.CanTravelTo(nearest)
+        return left * TimeModel.MinutesPerQuarter >= Map.CountMinutesTo(nearest) || Map.CanRideTo(nearest)
             ? "" : '\n' + Texts.FormatTextID("Trace.TooFar", RoadView.TellLength(nearest));
     }
 

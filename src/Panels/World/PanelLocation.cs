@@ -278,8 +278,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             return route + Texts.FormatTextID(fare == 0 ? "World.FreeRide" : Map.IsCoachBoat ? "World.BoatFare" : "World.Fare", Items.GetMoneyText(fare));
         if (CanWalk(place, path))
             route += RoadView.TellWay(place.ID);
-        bool rides = MapModel.HasHorses && Map.CanTravelTo(place.ID);
-        return rides ? route : route + TellShortcut(place, path.Count == 0 ? "World.Boat" : "World.BoatIsNearer");
+        return Map.CanRideTo(place.ID) ? route : route + TellShortcut(place, path.Count == 0 ? "World.Boat" : "World.BoatIsNearer");
     }
 
     /// <summary>To which no road leads from here.</summary>

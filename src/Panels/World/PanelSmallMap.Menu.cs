@@ -78,7 +78,8 @@ partial class PanelSmallMap
         if (spot.MapID != mapID)
             yield return new(Texts.FormatTextID("SmallMap.Jump", Map.GetMapInfo(spot.MapID)!.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)));
         if ((!IsUnknown(spot) || IsGoal(spot)) && Map.CanWalkTo(spot.MapID, spot.RegionID))
-            yield return new(Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop" : "SmallMap.Go"), () =>
+            yield return new(Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop"
+                : Map.CanRideTo(spot.MapID) ? "SmallMap.Ride" : "SmallMap.Go"), () =>
             {
                 Close();
                 Map.GoTo(spot.MapID, spot.RegionID, FindSought(spot));

@@ -37,7 +37,7 @@ public sealed class RoadView : Component, IPanelPart
     }
 
     /// <summary>How long the party is on its way to this location, and past whom; nothing if it only has to step out.</summary>
-    public static string TellWay(string mapID) => Map.CanTravelTo(mapID) && MapModel.HasHorses ? Texts.GetText("World.OnHorse")
+    public static string TellWay(string mapID) => Map.CanRideTo(mapID) ? Texts.GetText("World.OnHorse")
         : Map.CountMinutesTo(mapID) == 0 ? ""
         : Texts.FormatTextID("World.OnFoot", TellLength(mapID)) + Perils.TellOnTheWay(mapID) + TellHunger(mapID);
 

@@ -354,6 +354,39 @@ public sealed class JourneyTests
         Assert.Equal(fare, Map.GetFare("oucheng"));
     }
 
+    /// <summary>Whoever is sent to a street is in its town at once if horses go there, and walks on.</summary>
+    [Theory]
+    [InlineData(false, "duanqiao")]
+    [InlineData(true, "linjiang")]
+    public void HorsesShortenTheWayToAStreet(bool hasHorses, string firstPlace)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        GlobalManager.Panels = new Alone();
+        Arrive();
+        Map.ConnectMap("linjiang");
+        if (hasHorses)
+            WholeGame.Build(BuildingType.Stable);
+        Map.GoTo("linjiang", "market");
+        Assert.Equal(firstPlace, Map.CurMapID);
+        TestGame.RunUntil(static () =>
+        {
+            Map.GoAround();
+            return !Map.IsMoving && !Map.IsHeadingFor("linjiang", "market");
+        });
+        Assert.Equal("linjiang/market", Here);
+    }
+
+    /// <summary>Nobody goes along with the leader.</summary>
+    sealed class Alone : PanelHost
+    {
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            (what as Journey)?.SetOut([People.LeaderChrID]);
+            return true;
+        }
+    }
+
     [Fact]
     public void WhatHoldsOnTheWay()
     {
