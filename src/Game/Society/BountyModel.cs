@@ -22,6 +22,10 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     /// <summary>He has money for the school, and counts it out when he is spoken to.</summary>
     public bool IsOwedBy(MapEntityData keeper) => keeper.InfoID == KeeperID && HasReward;
 
+    /// <summary>How much waits where, and for whom.</summary>
+    public string TellReward() => (UserData.Caught.Count > 0 ? Texts.FormatTextID("Bounty.Closed", string.Join('、', UserData.Caught)) : "")
+        + Texts.FormatTextID("Bounty.Fetch", UserData.Unclaimed.Money);
+
     /// <summary>The player has set out for him.</summary>
     public bool IsHunted(MapEntityData entity)
     {
@@ -92,6 +96,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         if (Posted.FirstOrDefault(bounty => bounty.TargetEntityID == dead.ID) is not { } done)
             return;
         UserData.Unclaimed += GetReward(done);
+        UserData.Caught.Add(done.TargetName);
         RecordModel.Say("Bounty.Done", done.TargetName, GetReward(done).Money);
         if (dead.IsBesideParty)
             foreach (int id in Map.DispatchedChrIDList)
@@ -107,6 +112,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
             return false;
         var earned = UserData.Unclaimed;
         UserData.Unclaimed = default;
+        UserData.Caught.Clear();
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         RecordModel.Say("Bounty.Paid", keeper.GetName());
         Items.AddMoney(earned.Money, showMsg: true);

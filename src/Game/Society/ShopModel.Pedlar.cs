@@ -18,6 +18,7 @@ partial class ShopModel
     /// money is welcome.
     /// </summary>
     const int DaysOfRest = 40;
+    const string Buys = "Pedlar.Buys";
 
     /// <summary>What he has come for today, and in which words he tells of it.</summary>
     /// <param name="IsSpecial">He has brought it for this school, beside what he always has.</param>
@@ -70,8 +71,8 @@ partial class ShopModel
         var heaps = Items.GetThings(inBackpack: false).Where(IsBoughtByPedlar)
             .Select(static item => (Thing: item.Info, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, [])), Each: item.GetPracticalValue()))
             .Where(static heap => heap.Spare * heap.Each > Items.Money).ToList();
-        if ((isShort || Records.HaveRested("Pedlar.Buys", DaysOfRest)) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
-            return new("Pedlar.Buys", goods, spare);
+        if ((isShort || Records.HaveRested(Buys, DaysOfRest)) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
+            return new(Buys, goods, spare);
         var pleasing = from member in People.Members
             where member is { IsLeader: false, IsInSchool: true }
             from thing in wares
@@ -95,7 +96,23 @@ partial class ShopModel
         if (!isWelcome)
             RecordModel.Say(RecordType.School, "Pedlar.Leaves");
         else if (SitDown(offer) is { } pedlar)
+        {
+            Announce(pedlar.ID, new(offer.Thing, offer.Amount, IsSold: offer.Words == Buys));
             GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
+        }
+    }
+
+    /// <summary>The player knows what this one wants, and will trade with him now.</summary>
+    public void Announce(string keeper, Business business) => UserData.Business = (keeper, business);
+
+    /// <summary>What somebody has come for, told once; null if he is just there.</summary>
+    public Business? TakeBusiness(string keeper)
+    {
+        var (who, business) = UserData.Business;
+        if (who != keeper)
+            return null;
+        UserData.Business = default;
+        return business;
     }
 
     MapEntityData? SitDown(Offer? offer = null)

@@ -81,13 +81,15 @@ public sealed class BountyTests : IDisposable
     public void ARewardIsFetchedOnce()
     {
         var bounty = Bounties.Post(Bounties.Infos["stone"]);
+        string reward = Items.GetMoneyText(Bounties.GetReward(bounty).Money);
         Find(bounty.TargetEntityID).Die(killByPlayer: false);
         Assert.Empty(Bounties.Posted);
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
 
-        // Until then it is written down where it waits.
-        Assert.Contains(Trace.To("linjiang", "yamen"), static trace => trace.ID == "reward");
+        // Until then it is written down where it waits, how much, and for whom.
+        Assert.Contains(Trace.To("linjiang", "yamen"),
+            trace => trace.ID == "reward" && trace.Desc.Contains(reward) && trace.Desc.Contains(bounty.TargetName));
         Assert.Equal(RegionScene.AskerMark, RegionScene.MarkOf(Find(Clerk)));
         int money = Items.Money;
         float potential = People.GetLeader()!.Potential;
