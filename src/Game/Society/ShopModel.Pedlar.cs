@@ -68,10 +68,11 @@ partial class ShopModel
             .Where(static thing => Items.GetInventoryItemAmount(thing.ID) == 0 && thing.GetProperty(ItemProperty.Value) * Profit <= Items.Money).ToList();
         if (!isShort && Records.HaveRested("Pedlar.Helps", DaysOfRest) && wares.FindAll(Keeping.FindLacking().Contains).GetRandomValue() is { } lacked)
             return new("Pedlar.Helps", lacked, CountInArms(lacked), IsSpecial: true);
-        var heaps = Items.GetThings(inBackpack: false).Where(IsBoughtByPedlar)
-            .Select(static item => (Thing: item.Info, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, [])), Each: item.GetPracticalValue()))
-            .Where(static heap => heap.Spare * heap.Each > Items.Money).ToList();
-        if ((isShort || Records.HaveRested(Buys, DaysOfRest)) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
+        // Who needs how many takes long to find out, and few heaps are worth so much.
+        var heaps = Items.GetThings(inBackpack: false).Where(item => IsWorthMore(item, item.Amount) && IsBoughtByPedlar(item))
+            .Select(static item => (Item: item, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, []))))
+            .Where(static heap => IsWorthMore(heap.Item, heap.Spare));
+        if ((isShort || Records.HaveRested(Buys, DaysOfRest)) && heaps.ToList().GetRandomValue() is { Item.Info: { } goods, Spare: var spare })
             return new(Buys, goods, spare);
         var pleasing = from member in People.Members
             where member is { IsLeader: false, IsInSchool: true }
@@ -80,6 +81,9 @@ partial class ShopModel
             select new Offer("Pedlar.Pleases", thing, 1, IsSpecial: true, For: member.Name);
         return !isShort && Records.HaveRested("Pedlar.Pleases", DaysOfRest) ? pleasing.ToList().GetRandomValue() : null;
     }
+
+    /// <summary>So many of it than there is money in the purse.</summary>
+    static bool IsWorthMore(ItemData item, int amount) => (long)amount * item.GetPracticalValue() > Items.Money;
 
     static int CountInArms(ItemInfo thing) =>
         thing.Type == ItemType.Equipment ? 1 : Math.Max(1, Armful / Math.Max(1, thing.GetProperty(ItemProperty.Value)));
