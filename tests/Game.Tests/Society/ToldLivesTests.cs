@@ -130,6 +130,27 @@ public sealed class ToldLivesTests : IDisposable
         }
     }
 
+    /// <summary>Whoever talks to him again and again on a day hears it then, and once.</summary>
+    [Fact]
+    public void WhoWasThereSpeaksOfItAYearLater()
+    {
+        const string line = "山上来了个数星星的，数到一半，天亮了。";
+        Ties.GetSocialData(one.ID).StoryList.Add(new(Time.GameDateTime.Date, line, [], "数星星"));
+        var said = new List<string>();
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => said.Add(text));
+        Assert.Equal((0, 1, 1), (TalkOn(30), TalkOn(TimeModel.DaysPerYear + 1), TalkOn(TimeModel.DaysPerYear + 2)));
+
+        int TalkOn(int day)
+        {
+            TestGame.SetTime((day + .5) * 86_400);
+            var speaker = Entities.GetEntityByChrID(one.ID)!;
+            speaker.SetTemporaryValue(EntityTempValue.TalkTimes, 0);
+            for (int talk = 0; talk < 6; talk++)
+                speaker.OnTalk(People.GetLeader()!);
+            return said.Count(text => text.Contains(line));
+        }
+    }
+
     /// <summary>Of what went on for years its last chapter is left, and room for all else.</summary>
     [Fact]
     public void ALongLifeKeepsItsGreatDays()
