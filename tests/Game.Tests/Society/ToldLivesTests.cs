@@ -82,15 +82,17 @@ public sealed class ToldLivesTests : IDisposable
         Assert.Contains("晚饭有木头味，净云睡得很香。", Life(one));
     }
 
-    /// <summary>However often it has come in between.</summary>
+    /// <summary>However often it has come in between, and however much of it an older game has kept.</summary>
     [Fact]
     public void TheFirstAndTheLastTimeHaveWordsOfTheirOwn()
     {
+        var memories = Ties.GetSocialData(one.ID).Records;
+        memories.AddRange(Enumerable.Range(0, 4).Select(static day => new SocialRecord(day, Memories.LostDuel, ["谁"], Turn: day)));
         for (int bout = 0; bout < 30; bout++)
         {
             Ties.AddRecord(one.ID, Memories.LostDuel, $"{bout}");
-            var told = Ties.GetSocialData(one.ID).Records.FindAll(static memory => memory.Text == Memories.LostDuel).Select(static memory => memory.Words);
-            Assert.Equal(Math.Min(bout + 1, 2), told.Distinct().Count());
+            var told = memories.FindAll(static memory => memory.Text == Memories.LostDuel);
+            Assert.Equal((2, 2), (told.Count, told.Select(static memory => memory.Words).Distinct().Count()));
         }
     }
 
