@@ -98,11 +98,21 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         UserData.Unclaimed += GetReward(done);
         UserData.Caught.Add(done.TargetName);
         RecordModel.Say("Bounty.Done", done.TargetName, GetReward(done).Money);
-        if (dead.IsBesideParty)
-            foreach (int id in Map.DispatchedChrIDList)
-                Ties.AddRecord(id, Memories.CaughtWanted, done.TargetName);
+        if (dead is { IsBesideParty: true, Character: { } caught })
+            StayInMind(caught, dead.Info?.GetDieDesc() ?? "");
         UserData.CaughtMap[done.InfoID] = Time.Today;
         Remove([done]);
+    }
+
+    /// <summary>The leader remembers what he was like in the end, his companions how it was to catch him.</summary>
+    static void StayInMind(Character caught, string end)
+    {
+        end = end.Split('\n')[0].Replace("[ENTITY]", caught.GetPersonalPronoun());
+        foreach (int id in Map.DispatchedChrIDList)
+            if (id == People.LeaderChrID && end.Length > 0)
+                Ties.AddRecord(id, Memories.ClosedCase, caught.Name, end);
+            else
+                Ties.AddRecord(id, caught.IsHuman ? Memories.CaughtWanted : Memories.CaughtBeast, caught.Name);
     }
 
     /// <summary>Whoever keeps the accounts counts out what the school has earned. False if he doesn't, or if there is nothing.</summary>

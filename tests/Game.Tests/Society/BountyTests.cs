@@ -65,6 +65,21 @@ public sealed class BountyTests : IDisposable
         }
     }
 
+    /// <summary>Each case ends in its own way, and nobody speaks of a beast as of somebody who has feet for a jail.</summary>
+    [Theory]
+    [InlineData("umbrella", "收了伞，问去衙门那条路上有没有屋檐。", Memories.CaughtWanted)]
+    [InlineData("listening-tiger", "它倒下时耳朵还竖着，等下回分解。", Memories.CaughtBeast)]
+    public void WhoHasCaughtSomebodyRemembersIt(string notice, string end, string companions)
+    {
+        var mate = People.Members.ElementAt(1);
+        Map.DispatchedChrIDList.Add(mate.ID);
+        var wanted = (CharacterEntity)Entities.GetEntityData(Bounties.Post(Bounties.Infos[notice]).TargetEntityID)!;
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, wanted);
+        wanted.Die(killByPlayer: true);
+        Assert.EndsWith(end, Ties.TellLife(People.GetLeader()!).Last().Text);
+        Assert.Equal(companions, Ties.GetSocialData(mate.ID).Records[^1].Text);
+    }
+
     /// <summary>Saved games know notices from before the tables were changed.</summary>
     [Fact]
     public void NobodyIsWantedByANoticeThatThereIsNoMore()
