@@ -6,8 +6,8 @@ static partial class ToldDeeds
     /// <summary>From one of these on it is only said, thought or left undone, or somebody else does it.</summary>
     const string Unreal = "说问想没不别像给让叫替等看比教把";
 
-    /// <summary>What follows isn't done but said, unless he has only agreed: "他说好，坐下了".</summary>
-    const string Saying = "说问";
+    /// <summary>What follows isn't done but said, unless he has only agreed or said nothing: "他说好，坐下了".</summary>
+    const string Saying = "说问", Not = "没不";
 
     /// <summary>Whoever agrees says no more than two characters, and the last of these.</summary>
     const string Agreeing = "好行是哦成";
@@ -51,12 +51,15 @@ static partial class ToldDeeds
                 foreach (int who in told)
                     if (deed.Rank < found[who].Rank)
                         found[who] = deed;
-                if (part.AsSpan().IndexOfAny(Saying) is >= 0 and var says && !(part.Length - says is 2 or 3 && Agreeing.Contains(part[^1])))
+                if (IsFollowedByWords(part))
                     told = [];
             }
         }
         return Array.ConvertAll(found, static one => one.Pose);
     }
+
+    static bool IsFollowedByWords(string part) => part.AsSpan().IndexOfAny(Saying) is >= 0 and var says
+        && !(says > 0 && Not.Contains(part[says - 1])) && !(part.Length - says is 2 or 3 && Agreeing.Contains(part[^1]));
 
     static string WithoutQuotes(string line) => string.Concat(line.Split('“').Select(static (part, i) => i == 0 ? part : part[(part.IndexOf('”') + 1)..]));
 

@@ -79,7 +79,7 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("home/3, alone, man", "来人想了想，把碗放下，笑了。", null, "hold-emptybowl")]
     [InlineData("home/3, alone, man talk, key", "来人接过钥匙。", null, "hold-key")]
     [InlineData("home/3, alone, man talk, key laid, book laid", "来人接过钥匙。", null, null)]
-    [InlineData("home/3, alone, man", "来人想了想，说这话，得坐下说。他说好，坐下了。", null, "sit")]
+    [InlineData("home/3, alone, man", "来人想了想，说这话，得坐下说。他没说话，坐下了。", null, "sit")]
     [InlineData("home/3, alone, man", "来人说这话，得坐下说。", null, null)]
     public void WhatALineTellsOfSomebodyIsSeen(string seen, string line, string? leader, string? guest)
     {
