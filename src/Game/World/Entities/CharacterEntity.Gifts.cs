@@ -69,7 +69,7 @@ partial class CharacterEntity
 
     /// <summary>What day it is on which he looks whether somebody thinks of him, and each gift means half as much again; null on all others.</summary>
     public string? TellHisDay() => Character is not { IsHuman: true } self ? null
-        : Ties.GetSpouse(self.ID) == People.LeaderChrID && Triggers.CheckCountdownFlag(IDs.WeddingDay) ? Texts.GetText("Gift.OnWeddingDay")
+        : Ties.FindSocialData(self.ID)?.MateID == People.LeaderChrID && Triggers.CheckCountdownFlag(IDs.WeddingDay) ? Texts.GetText("Gift.OnWeddingDay")
         : Ties.FindSocialData(self.ID)?.Loves(People.LeaderChrID) == true
             && Festivals.GetCurrentFestivals().FirstOrDefault(static festival => festival.IsForTwo) is { } festival ? festival.GetName()
         : Time.IsYearEnding ? Texts.GetText("Gift.OnYearsEnd")
