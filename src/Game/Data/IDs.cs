@@ -114,10 +114,9 @@ public static class IDs
     [Names("StoryMusic")]
     public const string Contest = "contest", Wedding = "wedding", GateHeld = "gate-held", GateLost = "gate-lost", Death = "death";
 
-    /// <summary>Scripts set them, too: the day is left in peace, somebody has asked, the pedlar has knocked, two have married, it is the day on which the
-    /// leader did.</summary>
+    /// <summary>Scripts set them, too: the day is left in peace, somebody has asked, the pedlar has knocked, two have married.</summary>
     [Names("CountdownFlag")]
-    public const string Quiet = "quiet", Asked = "asked", Pedlar = "pedlar", Newlyweds = "newlyweds", WeddingDay = "wedding-day";
+    public const string Quiet = "quiet", Asked = "asked", Pedlar = "pedlar", Newlyweds = "newlyweds";
 
     /// <summary>Of a member the school has seen that he waits for the leader.</summary>
     [Names("CharacterFlag")]

@@ -49,9 +49,6 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     public Season Season => userData?.Season ?? Season.Spring;
 
-    /// <summary>The last days of the year, in which people wish each other well.</summary>
-    public bool IsYearEnding => Season == Season.Winter && GameDateTime.Days >= DaysPerSeason - 3;
-
     public Weather Weather => userData?.Weather ?? Weather.Sunny;
 
     /// <summary>Seconds that the last running frame lasted.</summary>

@@ -105,13 +105,11 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     string Foretell(ItemData? gift, int amount) => asked.For is CharacterEntity who ? who.ForetellGift(gift, amount) : "";
 
-    /// <summary>What he waits for, what day it is for him, and what people like him like and hate.</summary>
+    /// <summary>What he waits for, and what people like him like and hate.</summary>
     static IEnumerable<string> TellWishes(MapEntityData receiver, Character person)
     {
         if (PanelEntityDetail.TellNeed(receiver) is { } need)
             yield return need;
-        if (receiver is CharacterEntity who && who.TellHisDay() is { } day)
-            yield return Texts.FormatTextID("Gift.Today", day);
         var traits = person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>().ToList();
         foreach (var (taste, kinds) in new[]
             { ("Gift.Likes", traits.Select(static trait => trait.FavorItemType)), ("Gift.Hates", traits.Select(static trait => trait.HateItemType)) })

@@ -77,37 +77,6 @@ public sealed class GiftTests
         Assert.Equal(change, entity.LikingForLeader - before);
     }
 
-    /// <summary>At the end of the year everybody is glad to be thought of; on the night of lovers and the day of the wedding, whom it concerns.</summary>
-    [Theory]
-    [InlineData(57, false, false, false)]
-    [InlineData(57, true, false, true)]
-    [InlineData(80, true, false, false)]
-    [InlineData(80, true, true, true)]
-    [InlineData(119, false, false, true)]
-    public void GiftsMeanMoreOnTheirDay(int daysOfYear, bool isMarried, bool isWeddingDay, bool countsMore)
-    {
-        using var game = new WholeGame();
-        WholeGame.Found();
-        var who = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
-        who.Character!.Characteristics.Clear();
-        People.GetLeader()!.Gender = who.Character.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
-        Items.Money = 2000;
-        int plain = Give();
-        if (isMarried)
-            Assert.True(Ties.Marry(People.LeaderChrID, who.TargetID, withoutWitness: false));
-        if (isWeddingDay)
-            Triggers.SetCountdownFlag(IDs.WeddingDay, TimeModel.QuartersPerDay);
-        TestGame.SetTime((daysOfYear + .5) * 86_400);
-        Assert.Equal(countsMore ? plain + plain / 2 : plain, Give());
-
-        int Give()
-        {
-            Ties.GetSocialData(who.TargetID).SetImpression(People.LeaderChrID, 0);
-            who.OnGivenItem(null, 1000);
-            return who.LikingForLeader;
-        }
-    }
-
     /// <summary>Nobody wants what is broken, or thinks better of who gives it.</summary>
     [Fact]
     public void ABrokenGiftIsAnInsult()

@@ -67,14 +67,6 @@ partial class CharacterEntity
     public float CountFavor(ItemData gift) =>
         Character is { } self && !gift.IsPoisoned() && React(self, gift, 1) is { Takes: true, IsShared: false } reaction ? CountFavor(self, reaction) : 0;
 
-    /// <summary>What day it is on which he looks whether somebody thinks of him, and each gift means half as much again; null on all others.</summary>
-    public string? TellHisDay() => Character is not { IsHuman: true } self ? null
-        : Ties.FindSocialData(self.ID)?.MateID == People.LeaderChrID && Triggers.CheckCountdownFlag(IDs.WeddingDay) ? Texts.GetText("Gift.OnWeddingDay")
-        : Ties.FindSocialData(self.ID)?.Loves(People.LeaderChrID) == true
-            && Festivals.GetCurrentFestivals().FirstOrDefault(static festival => festival.IsForTwo) is { } festival ? festival.GetName()
-        : Time.IsYearEnding ? Texts.GetText("Gift.OnYearsEnd")
-        : null;
-
     Reaction React(Character self, ItemData? item, int amount)
     {
         var kind = item?.Info;
@@ -104,8 +96,6 @@ partial class CharacterEntity
         int favor = item is null ? worth : FavorPerValue * worth, above = self.Rank / 2 - (kind?.Grade ?? 0);
         if (above > 0 && !CanEnroll())
             favor = (int)MathF.Ceiling(favor * MathF.Pow(.5f, above));
-        if (TellHisDay() is not null)
-            favor += favor / 2;
         int liking = kind is null ? 1 : self.GetItemPreferenceFlag(kind.SubType);
         return liking == 2 ? new("Gift.Loved", favor * 2)
             : liking == 0 || (long)value * amount < Paltry ? new("Gift.Hated", Math.Max(1, favor / 2), Treasures: false)

@@ -10,7 +10,7 @@ partial class TalkModel
     const int LastDeck = 12;
 
     /// <summary>Of a season: what has just begun, and what comes to an end.</summary>
-    const int EarlyDays = 10;
+    const int EarlyDays = 10, NewYear = 27;
 
     /// <summary>The parts of a day as lines call them.</summary>
     public static readonly string[] Hours = [.. Enum.GetNames<PartOfDay>().Select(static part => part.ToLowerInvariant())];
@@ -189,7 +189,7 @@ partial class TalkModel
         foreach (var feast in Festivals.GetCurrentFestivals())
             now.Is("when", feast.Story);
         now.When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");
-        now.When("when", Time.IsYearEnding, "newyear");
+        now.When("when", Time.Season == Season.Winter && date.Days >= NewYear, "newyear");
         now.When("when", Time.Season == Season.Winter && date.Days == TimeModel.DaysPerSeason, "eve");
         // Who speaks of last year at home was there himself.
         int years = person.IsJoinedSchool ? Ties.GetYearsHere(person) + 1 : date.Years;
