@@ -60,7 +60,7 @@ public static class Wedding
 
         void Conclude()
         {
-            if (!isLate && !Ties.Marry(leader.ID, loverID, withoutWitness: false))
+            if (!isLate && !Ties.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
                 return;
             Ties.GetSocialData(leader.ID).MateFlag = Ties.GetSocialData(loverID).MateFlag = true;
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
