@@ -150,7 +150,7 @@ public sealed partial class Character
         if (Info?.GetDesc() is { Length: > 0 } told)
             return told;
         return (IsLeader ? Texts.GetText("You") : GetPersonalPronoun())
-            + Texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
+            + Texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance), ID);
     }
 
     /// <summary>Who stands there, and what one sees of his hurts. Nobody sees whether a wolf is pale.</summary>

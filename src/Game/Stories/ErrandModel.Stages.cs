@@ -92,8 +92,8 @@ partial class ErrandModel
     {
         if (quest?.Info?.GetStage(stage) is not { } next || GetQuestData(quest.ID) != quest)
             return;
-        if (next is { EndStage: true, PutsOut: false })
-            BurnDown(quest);
+        if (next.EndStage)
+            EndFire(quest, next.PutsOut ? Map.PutOut : Map.BurnDown);
         Texts.Turns[Asked + quest.InfoID] = quest.Scene + 1;
         quest.FinishedStage.Add(stage);
         quest.QuestQueue.Add(stage);

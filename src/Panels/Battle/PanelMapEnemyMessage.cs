@@ -1,4 +1,3 @@
-
 namespace Songfeng.Panels;
 
 /// <summary>

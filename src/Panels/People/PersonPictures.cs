@@ -18,8 +18,8 @@ public static partial class PersonPictures
 
     static readonly SKColor shade = new(0xA07F88B0);
 
-    /// <summary>Cuts that have one colour, whoever wears them.</summary>
-    static readonly string[] undyed = ["monk", "dao", "straw", "inner", "round"];
+    /// <summary>Cuts that have one colour, whoever wears them: a lotus-green skirt is green, and black is worn at night.</summary>
+    static readonly string[] undyed = ["monk", "dao", "straw", "inner", "round", "lady", "cross", "scarf"];
 
     /// <summary>Their names are long, and everybody in sight is asked for his whenever one of them moves.</summary>
     static readonly ConditionalWeakTable<Character, KnownLook> looks = [];

@@ -108,7 +108,8 @@ partial class TalkModel
 
     /// <summary>Of whom he says it: what he has said of one he doesn't say of another.</summary>
     public Character? FindNamed(CharacterEntity speaker, TalkLine line) => line.Beside is not { } what ? null
-        : FindBeside(speaker, what, UserData.SaidMap.GetValueOrDefault(line.ID) is { } said && said.ChrID == speaker.TargetID ? said.About : 0);
+        : FindBeside(speaker, what, UserData.SaidMap.GetValueOrDefault(line.ID) is { } said && said.ChrID == speaker.TargetID && !IsForgotten(said)
+            ? said.About : 0);
 
     /// <summary>A member beside him who is that to him; null if there is none.</summary>
     /// <param name="only">Nobody else will do; 0 for anybody.</param>
@@ -141,6 +142,9 @@ partial class TalkModel
         return now;
     }
 
+    /// <summary>The bear that knocks at doors is a bear, and behaves like one: what a beast is, its picture tells.</summary>
+    static string? FindKind(Character beast) => People.GetChrImage(beast.ID)?.CustomSP?.Split('_', '.') is [_, var kind, ..] ? kind : null;
+
     static void TellWho(Situation now, Character person)
     {
         now.Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
@@ -148,6 +152,8 @@ partial class TalkModel
         if (!person.IsJoinedSchool || !person.IsHuman)
             foreach (string trade in GetTrades(person.InfoID))
                 now.Is("who", trade);
+        if (!person.IsHuman)
+            now.Is("who", FindKind(person));
         now.Is("who", person.Gender == GenderType.Female ? "woman" : "man");
         foreach (string trait in person.Characteristics)
             now.Is("who", trait);
