@@ -65,7 +65,7 @@ public static class Wedding
                 Ties.GetSocialData(leader.ID).MateFlag = Ties.GetSocialData(loverID).MateFlag = true;
                 Ties.TalkOfWedding();
             }
-            else if (!Ties.Marry(leader.ID, loverID, withoutWitness: false))
+            else if (!Ties.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
                 return;
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
             Give(Ties.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
