@@ -54,7 +54,7 @@ public sealed partial class CharacterModel
     {
         var heard = UserData.HeardPasts.Where(heard => heard.Past.Type == type).Select(static heard => heard.Past.ID).ToList();
         var rows = settings[(int)type];
-        var fitting = rows.Keys.Where(id => rows[id] is { Weight: > 0 } row && fits(row)).ToList();
+        var fitting = rows.Where(row => row.Value.Weight > 0 && fits(row.Value)).Select(static row => row.Key).ToList();
         var others = fitting.Where(id => !heard.Contains(id)).ToList();
         return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(heard.LastIndexOf).Take((fitting.Count + 1) / 2), id => rows[id].Weight);
     }
