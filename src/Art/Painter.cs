@@ -61,7 +61,7 @@ public static class Painter
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures, PlaceFamily.Shine, hasLamps: static _ => true, blossoms: FrontFamily.BlossomTime),
-        ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil,
+        ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, Dirt.All,
             hasLamps: FrontFamily.HasLamps, blossoms: FrontFamily.BlossomTime, known: ["front_mainhall", "front_road"]),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, stars: Lands.Stars, clouds: Lands.Clouds, puddles: Lands.Puddles,
             known: ["scene_room-guestroom"]),

@@ -15,7 +15,7 @@ public sealed class FoundInTables
 
     /// <summary>By these words scripts mean somebody or something that stands on the land.</summary>
     static readonly string[] onLand = ["MapEntityData", "CharacterEntity", "CorpseEntity", "ItemEntity", "FixtureEntity"];
-    static readonly string[] textMembers = ["NameID", "DescID"];
+    static readonly string[] textMembers = ["NameID", "DescID", "RainID"];
 
     /// <summary>Asked for each of the many things, and always the same.</summary>
     static readonly ConcurrentDictionary<Type, JsonPropertyInfo[]> members = [];

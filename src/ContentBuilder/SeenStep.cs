@@ -73,6 +73,7 @@ static class SeenStep
         CheckPoses(nameof(table.Speaking), table.Speaking);
         CheckPoses(nameof(table.LookingOn), table.LookingOn);
         CheckPoses(nameof(table.Skies), table.Skies.Values);
+        CheckPoses(nameof(table.Deeds), table.Deeds.Keys);
 
         void CheckPoses(string entry, ICollection<string> poses, string face = QuestModel.Calm)
         {

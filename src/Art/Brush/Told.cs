@@ -23,6 +23,9 @@ public sealed record Told
     /// <summary>That which has its season is in blossom.</summary>
     public bool IsBlossomTime { get; init; }
 
+    /// <summary>Rain or snow is falling: nobody has his washing out.</summary>
+    public bool IsWet { get; init; }
+
     /// <summary>Which way everything is blown; 0 while the air stands still.</summary>
     public int Gust { get; init; }
 

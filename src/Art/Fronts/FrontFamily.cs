@@ -119,20 +119,6 @@ static class FrontFamily
 
     static string KindOf(string name) => name.Split('_', '-')[1];
 
-    /// <summary>Whoever came home from the dike leaned on the walls. It ends at the height of shoulders.</summary>
-    public static void Soil(SKCanvas c)
-    {
-        var mud = Hex("#6E4E30");
-        string edge = string.Concat(Enumerable.Range(0, 26).Select(i => P($"{i * 25 - 10},{Above - 45 - 11 * Hash(i * 3 + 1)} ")));
-        using (var smear = Sp(edge + P($"{Side * 2 + 20},{Above + 40}! -20,{Above + 40}!"), closed: true))
-        using (var shade = Gradient(0, Above - 56, 0, Above + 24, mud.A(.62f), mud.A(.3f)))
-        using (var paint = new SKPaint { Shader = shade, IsAntialias = true })
-            c.DrawPath(smear, paint);
-        Line(c, edge, 4.4f, mud.A(.55f), .02f, .02f, 3, .8f);
-        for (int i = 0; i < 40; i++)
-            Oval(c, Side * 2 * Hash(i), Above - 62 - 26 * Hash(i + 9) * Hash(i + 4), 1.5f + 2.4f * Hash(i + 2), 1.6f + 2 * Hash(i + 5), mud.A(.6f));
-    }
-
     /// <summary>
     /// A lantern on a pole, with its light around it, below the boards on which something is written. In a crowd it is no larger than people.
     /// </summary>

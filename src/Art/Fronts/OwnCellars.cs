@@ -42,6 +42,35 @@ static class OwnCellars
             Shelf(c, 130, 288, -36, "wine", "wine", "wine");
             Notice(c, 108, "别问");
         }),
+        ["jiujiao-出汗墙"] = new(static c =>
+        {
+            Fill(c, "-292,-150! -132,-158! -126,10! -288,10!", Hex("#4E3A30").A(.34f), 5);
+            Fill(c, "-244,-116! -178,-120! -174,-62! -240,-58!", Hex("#3A2A24").A(.5f), 3); // somebody has wiped here
+            for (int i = 0; i < 22; i++)
+                Drop(c, (i % 2 == 0 ? -286 : 134) + 148 * Hash(i * 3), -136 + 118 * Hash(i * 7 + 1));
+            Wet(c, -208, 74);
+        }),
+        ["jiujiao-三级台阶"] = new(static c => { Steps(c, -284, -132, 3); Steps(c, 286, 134, 4); }),
+        ["jiujiao-封泥堆"] = new(static c =>
+        {
+            Fill(c, "126,14! 156,-26 204,-58 250,-30 292,14!", Hex("#8A6A4C"));
+            for (int i = 0; i < 15; i++)
+                At(c, 146 + i * 37 % 130, 6 - i / 5 * 19, 1, () =>
+                {
+                    Shape(c, "-19,2 -15,-10 0,-14 15,-10 19,2 0,7", Mix(Hex("#B08A62"), Hex("#7C5C42"), Hash(i)), 2.2f);
+                    if (i % 2 == 0)
+                        Hand(c, -2, 1); // half of one
+                });
+            Jars(c, -262, 27, 3, "酒");
+        }),
+        ["jiujiao-葫芦钩"] = new(static c =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                Beam(c, side * 130, -196, side * 290, -196, 11, Wood);
+            foreach (float x in (float[])[-254, -208, -162, 170, 230])
+                Line(c, [x, -196, x, -156, x + 11, -146, x + 19, -157], 5, Iron, 0, .2f);
+            Item(c, "gourd-酒", 240, -76, 78);
+        }),
 
         ["laoqu-渠口"] = new(static c => { Ladder(c, 200); Row(c, -206, 16, 46, 0, "boots"); }),
         ["laoqu-齐膝水"] = new(static c => { Wet(c, -204, 82); Wet(c, 204, 82); Item(c, "bamboohat", 214, 14, 54); }),
@@ -76,7 +105,61 @@ static class OwnCellars
             for (int i = 0; i < 9; i++)
                 Item(c, "boots", (i % 2 == 0 ? -274 : 136) + i / 2 * 34, 20 - i % 3 * 12, 36);
         }),
+        ["laoqu-青苔坎"] = new(static c =>
+        {
+            foreach (float x in (float[])[-208, 208])
+            {
+                Box(c, x - 76, -34, x + 76, 12, Stone, 3);
+                Shape(c, P($"{x - 82},-28! {x - 70},-46 {x - 20},-50 {x + 30},-47 {x + 74},-45 {x + 82},-27! ")
+                    + P($"{x + 52},-20 {x + 22},-27 {x - 16},-18 {x - 50},-27"),
+                    Hex("#6E9A56"), 2.6f);
+                Oval(c, x - 8, -42, 25, 5, Hex("#4E7A40"), 1); // somebody has sat here
+            }
+        }),
+        ["laoqu-井口底下"] = new(static c =>
+        {
+            Fill(c, "176,-214! 240,-214! 286,18! 130,18!", Cream.A(.34f), 8);
+            Oval(c, 208, -218, 62, 26, InkC);
+            Oval(c, 208, -218, 54, 20, Hex("#D9E8EC"));
+            Line(c, "214,-216 212,-96", 3, Straw, 0, 0);
+            At(c, 212, -54, 1, () => { Line(c, "-18,-26 0,-44 18,-26", 3, InkC, 0, 0); Places.Furniture.Vat(c, 0, 0, 20, 28, Hex("#7FA0A6")); });
+            Wet(c, -204, 84);
+        }),
+        ["laoqu-断栅栏"] = new(static c =>
+        {
+            foreach (float y in (float[])[-142, -18])
+                Beam(c, 130, y, 290, y, 9, Iron);
+            for (int i = 0; i < 8; i++)
+                if (i is 3 or 4)
+                    Beam(c, 138 + i * 21, -142, 140 + i * 21, -118 + i * 3, 7, Iron); // through here by day the cat, at night people
+                else
+                    Beam(c, 138 + i * 21, -160, 138 + i * 21, 6, 7, Iron);
+            Wet(c, -204, 82);
+        }),
+        ["laoqu-船板桥"] = new(static c =>
+        {
+            Wet(c, 208, 84);
+            Shape(c, "122,2! 134,-14 208,-20 282,-14 296,2! 282,10 208,3 134,10", Hex("#A87E50"), 3);
+            Letters.Write(c, "一步桥", 208, 0, 19, InkC.A(.8f), SKTextAlign.Center, bold: true);
+            Wet(c, -204, 78);
+        }),
     };
+
+    /// <summary>Up from the floor to the wall at the edge of the picture.</summary>
+    static void Steps(SKCanvas c, float wall, float foot, int count)
+    {
+        for (int i = count; i > 0; i--)
+        {
+            float end = foot + (wall - foot) * (count - i) / count;
+            Box(c, MathF.Min(end, wall), 12 - (count - i + 1) * 21, MathF.Max(end, wall), 12, Mix(Hex("#A87458"), Cream, .1f * i), 2.8f);
+        }
+    }
+
+    static void Drop(SKCanvas c, float x, float y)
+    {
+        Line(c, [x, y - 16, x, y], 2, Cream.A(.4f), .5f, 0);
+        Spot(c, x, y, 3, Cream.A(.75f));
+    }
 
     /// <summary>Twelve rungs, up to a hatch.</summary>
     static void Ladder(SKCanvas c, float x)

@@ -222,7 +222,7 @@ static class OwnSites
         Line(c, "-172,-106 0,-100 173,-107", 2.4f, InkC, 0, 0); // up into the leaves
         LeafTree(c, -170, 2, 1.6f, Hex("#7F9A62"), 3);
         LeafTree(c, 170, 2, 1.6f, Hex("#7F9A62"), 6);
-        foreach (var (x, colour) in washing)
+        foreach (var (x, colour) in c.Told.IsWet ? [] : washing)
             if (LooseThings.IsThere(c, new(x, -103, x + 38, -58)))
                 Shape(c, P($"{x},-103! {x + 38},-102! {x + 36},-58! {x + 2},-60!"), colour, 2.2f);
     }

@@ -131,6 +131,8 @@ static class StreetThings
         Beam(c, x0, 2, x0, y - 4, 5, Wood);
         Beam(c, x1, 2, x1, y - 4, 5, Wood);
         Line(c, [x0, y, (x0 + x1) / 2, y + 5, x1, y], 2, InkC, 0, 0);
+        if (c.Told.IsWet)
+            return;
         float step = (x1 - x0 - 10) / cloths.Length;
         for (int i = 0; i < cloths.Length; i++)
         {

@@ -104,6 +104,14 @@ static class Furniture
                 colour.A(.5f), .3f, .6f, i, 3, 4);
     }
 
+    /// <summary>On its peg. The board stays on the wall when somebody has put it on.</summary>
+    public static void Coat(SKCanvas c, string cloth, float x, float foot, float size, float peg)
+    {
+        Box(c, x - 27, peg - 7, x + 27, peg + 5, Wood, 2);
+        Line(c, [x, peg - 2, x, peg + 12], 6, Wood, 0, 0);
+        Item(c, cloth, x, foot, size);
+    }
+
     /// <summary>A tub of staves with two hoops.</summary>
     public static void Vat(SKCanvas c, float x, float foot, float half, float high, SKColor filling)
     {

@@ -20,10 +20,7 @@ static class LivingRooms
             [
                 (96, "cloth_hemp"), (226, "cloth_blue"), (630, "cloth_green"), (1090, "cloth_hemp"), (1310, "cloth_rags"),
             ])
-            {
-                Line(c, [x, 92, x, 104], 6, InkC, 0, 0);
-                Item(c, cloth, x, 226, 134);
-            }
+                Coat(c, cloth, x, 226, 134, peg: 92);
             Scroll(c, 460, 74, "早睡", 40);
             Row(c, 1196, 214, 44, 0, "bamboohat");
             Cat(c, 710, 250);
@@ -33,8 +30,7 @@ static class LivingRooms
         ["bedroom"] = c =>
         {
             Bedroom(c, Hex("#8FA06A"), "轻点敲");
-            Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
-            Item(c, "cloth_blue", 96, 211, 138);
+            Coat(c, "cloth_blue", 96, 211, 138, peg: 84);
             Lay(c, 668, 254, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
             Row(c, 390, 378, 44, 58, "boots", "boots"); // two pairs, and both look the same way
             Cat(c, 800, 360);

@@ -50,7 +50,7 @@ static class Corners
         ],
         ["village"] =
         [
-            new("leaves", (c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }),
+            new("leaves", (c, s) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, s.Name == "autumn" ? "pumpkin" : "cabbage", "basket"); }),
             new("eaves", Growth(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
             new("blossom", Growth(3)),
             new("wall", (c, _) => { Haystack(c, -20, 1); Leaning(c, "hoe", 92, -4, 70, 20); }),

@@ -4,7 +4,7 @@ namespace Songfeng.Art.Scenery;
 
 /// <summary>
 /// Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
-/// "_rain" or "_snowing", and before that "_snowed", "_muddy", "_turned" when leaves have, or the season in which something blossoms
+/// "_rain" or "_snowing", and before that "_snowed", "_muddy", "_sooty", "_turned" when leaves have, or the season in which something blossoms
 /// there, "_blossom-spring".
 /// "_dark" is a night in which nobody has lit a lamp, and "_lamplit" one that is only seen through the windows of a room.
 /// Then comes "_crowded" where many people stand before it, and at the very end may stand how the wind blows (<see cref="Wind"/>),
@@ -16,12 +16,12 @@ namespace Songfeng.Art.Scenery;
 /// <param name="hasLamps">Which of them can be dark.</param>
 /// <param name="known">Those among the names that are there as each town would have them.</param>
 /// <param name="blossoms">When something blossoms in a picture; null if nothing does.</param>
-/// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
-public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
+/// <param name="soil">What people have to wash off, by the ending that tells of it, in the box of the picture.</param>
+public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Dictionary<string, Action<SKCanvas>>? soil = null,
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
     Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null, string[]? known = null) : IPictureFamily
 {
-    const string Crowded = "_crowded", Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-",
+    const string Crowded = "_crowded", Snowed = "_snowed", Muddy = "_muddy", Sooty = "_sooty", Turned = "_turned", Blossom = "_blossom-",
         Dusk = "_dusk", Night = "_night", Dark = "_dark", Lamplit = "_lamplit";
 
     /// <summary>In units of a picture.</summary>
@@ -103,12 +103,11 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             default: PaintByDay(canvas); break;
         }
         canvas.Restore();
-        if (outside == Muddy && soil is not null)
+        if (outside is not null && soil?.GetValueOrDefault(outside) is { } dirt)
         {
-            using var sticks = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-            canvas.SaveLayer(sticks);
+            canvas.Save();
             canvas.Scale(width / size.Width, height / size.Height);
-            soil(canvas);
+            dirt(canvas);
             canvas.Restore();
         }
         if (light is not { } tint)
@@ -149,6 +148,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
         void PaintByDay(SKCanvas c) => c.Tell(c.Told with
         {
+            IsWet = falling.Any(name.Contains),
             Hour = name.EndsWith(Lamplit, StringComparison.Ordinal) ? Night : name.EndsWith(Dusk, StringComparison.Ordinal) ? Dusk : null,
         }, () => byDay.Paint(c, picture, width, height));
     }
@@ -179,7 +179,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         bool isLit = lights.TryGetValue(name[(start + 1)..], out var light);
         string picture = isLit ? name[..start] : name;
         string ending = picture[Math.Max(0, picture.LastIndexOf('_'))..];
-        string? outside = ending is Snowed or Muddy or Turned || IsBlossom(ending) ? ending : null;
+        string? outside = ending is Snowed or Muddy or Sooty or Turned || IsBlossom(ending) ? ending : null;
         return (picture[..^(outside?.Length ?? 0)], outside, isLit ? light : null);
     }
 }

@@ -105,7 +105,9 @@ public abstract class Tween
     /// <summary>Back at the beginning and on from there.</summary>
     public void Restart()
     {
-        GoBack(tell: false);
+        if (at > 0)
+            Seek(0, tell: false);
+        at = NotBegun - delay;
         PlayForward();
     }
 
@@ -170,13 +172,6 @@ public abstract class Tween
         foreach (var tween in running)
             tween.listed = tween.IsPlaying = false;
         running.Clear();
-    }
-
-    void GoBack(bool tell)
-    {
-        if (at > 0)
-            Seek(0, tell);
-        at = NotBegun - delay;
     }
 
     void Advance(float seconds)

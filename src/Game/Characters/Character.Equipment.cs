@@ -52,7 +52,7 @@ public sealed partial class Character
         foreach (var position in Items.GameData.EquipmentPositionInfos)
             if (GetEquipItem((EquipmentPosition)position.ID) is { } item
                 && Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { ShowFormatTextID: { } text })
-                told.Append(Texts.FormatTextID(text, item.GetName()));
+                told.Append(Texts.FormatLine(text, ID, item.GetName()));
         return told.ToString();
     }
 

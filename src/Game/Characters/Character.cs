@@ -19,6 +19,9 @@ public sealed class PlayerCharacterData
     public bool IsTrainingChosen;
 
     public float RebelValue;
+
+    /// <summary>Null on his first day.</summary>
+    public FightingShape? AtSeasonBegin;
 }
 
 /// <summary>
@@ -150,7 +153,7 @@ public sealed partial class Character
         if (Info?.GetDesc() is { Length: > 0 } told)
             return told;
         return (IsLeader ? Texts.GetText("You") : GetPersonalPronoun())
-            + Texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
+            + Texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance), ID);
     }
 
     /// <summary>Who stands there, and what one sees of his hurts. Nobody sees whether a wolf is pale.</summary>

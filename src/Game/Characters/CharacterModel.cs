@@ -48,6 +48,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
     {
         EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, LookBack);
     }
 
     public override void LoadGameData()

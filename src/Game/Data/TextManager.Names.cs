@@ -71,11 +71,12 @@ public sealed partial class TextManager
     public string GetRudeAppellation(Addressed self, Addressed target) => GetText(Pick(rude, self, target));
 
     /// <summary>How somebody looks, in words.</summary>
-    public string GetAppearanceDesc(GenderType gender, int appearance)
+    /// <param name="which">Many look equally well, and each of them in his own way.</param>
+    public string GetAppearanceDesc(GenderType gender, int appearance, int which = 0)
     {
-        const int pointsPerWord = 7;
-        string[] words = GetLines(gender == GenderType.Female ? "Looks.Female" : "Looks.Male");
-        return words[Math.Clamp((appearance - 1) / pointsPerWord, 0, words.Length - 1)];
+        const int pointsPerStep = 7, lastStep = 7;
+        string step = $"{Math.Clamp((appearance - 1) / pointsPerStep, 0, lastStep)}";
+        return GetLine((gender == GenderType.Female ? "Looks.Female." : "Looks.Male.") + step, which);
     }
 
     /// <summary>What somebody modest says for "I".</summary>

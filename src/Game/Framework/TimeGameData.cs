@@ -46,6 +46,9 @@ public sealed class SeasonInfo
     /// <summary>The line of the log when the season begins.</summary>
     public string DescID = "";
 
+    /// <summary>What is told on a rainy day, in turn. Without it nothing is.</summary>
+    public string RainID = "";
+
     /// <summary>Each day has one of these. What stands here twice comes twice as often.</summary>
     public List<Weather> ContainWeathers = [];
 }

@@ -230,7 +230,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         {
             // The first eight belong to the beginning of the season, the last to its end: persimmons ripen late, and the moon is full between.
             int part = (date.Days - 1) * (lines.Count / 8) / DaysPerSeason;
-            TellWeather(Texts.GetText(lines[part * 8 + date.Hours / 3]));
+            TellWeather(Texts.GetLine(lines[part * 8 + date.Hours / 3], date.Years / YearsOfOtherWords));
         }
 
         EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
@@ -265,9 +265,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         now.Weather = now.Weather == Weather.Snow && drawn == Weather.Rainy ? Weather.Sunny : drawn;
         if (now.Weather != before && !newSeason)
             Records.ForgetWeather();
-        if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
+        if (now.Weather == Weather.Rainy && season.RainID != "")
         {
-            string rain = Texts.FormatLine("Weather.Rain", (int)now.Season);
+            string rain = Texts.FormatNextLine(season.RainID);
             TellWeather(rain);
             ofDay ??= rain;
         }

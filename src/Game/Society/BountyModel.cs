@@ -93,6 +93,9 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
             return;
         UserData.Unclaimed += GetReward(done);
         RecordModel.Say("Bounty.Done", done.TargetName, GetReward(done).Money);
+        if (dead.IsBesideParty)
+            foreach (int id in Map.DispatchedChrIDList)
+                Ties.AddRecord(id, Memories.CaughtWanted, done.TargetName);
         UserData.CaughtMap[done.InfoID] = Time.Today;
         Remove([done]);
     }

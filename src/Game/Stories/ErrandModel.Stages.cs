@@ -92,8 +92,8 @@ partial class ErrandModel
     {
         if (quest?.Info?.GetStage(stage) is not { } next || GetQuestData(quest.ID) != quest)
             return;
-        if (next is { EndStage: true, PutsOut: false })
-            BurnDown(quest);
+        if (next.EndStage)
+            EndFire(quest, next.PutsOut ? Map.PutOut : Map.BurnDown);
         Texts.Turns[Asked + quest.InfoID] = quest.Scene + 1;
         quest.FinishedStage.Add(stage);
         quest.QuestQueue.Add(stage);
@@ -187,7 +187,7 @@ partial class ErrandModel
         string? next = info.TriggerList.ElementAtOrDefault(stage.FinishTriggerIdx)?.TriggerID;
         var lines = new QuestMessageData
         {
-            ID = id, Trigger = next, End = new(StageTold, quest.ID),
+            ID = id, Title = GetTraceTitle(quest), Trigger = next, End = new(StageTold, quest.ID),
             Others = quest.GetEntity(stage.EntityIdx) is CharacterEntity { State: EntityState.Normal } about
                 && about.IsBesideParty ? [about.ID] : [],
         };

@@ -151,7 +151,7 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         if (!UserData.QuestDataMap.Remove(questID, out var quest))
             return;
         UserData.Concerned = null;
-        BurnDown(quest);
+        EndFire(quest, Map.BurnDown);
         LeaveNothing(quest);
         if (quest.Tracing)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
@@ -171,11 +171,11 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
     static bool Burns(ErrandData quest, int slot) => quest.Info is { } info && info.MapRegionList.ElementAtOrDefault(slot)?.Burns == true
         && !quest.FinishedStage.Exists(stage => info.GetStage(stage)?.EndStage == true);
 
-    static void BurnDown(ErrandData quest)
+    static void EndFire(ErrandData quest, Action<string, string> end)
     {
         for (int slot = 0; slot < quest.MapRegionList.Count; slot++)
             if (Burns(quest, slot))
-                Map.BurnDown(quest.MapRegionList[slot].MapID, quest.MapRegionList[slot].RegionID);
+                end(quest.MapRegionList[slot].MapID, quest.MapRegionList[slot].RegionID);
     }
 
     static void LeaveNothing(ErrandData quest)

@@ -19,6 +19,12 @@ public sealed class QuestGameData
 
     /// <summary>The words by which a line tells of an hour.</summary>
     public Dictionary<string, List<string>> Hours = [];
+
+    /// <summary>The words by which a line tells what somebody does, by his pose.</summary>
+    public OrderedDictionary<string, List<string>> Deeds = [];
+
+    /// <summary>How lines call the leader, and a guest who has come alone.</summary>
+    public List<string> NamesOfLeader = [], NamesOfGuest = [];
 }
 
 public sealed class QuestUserData

@@ -83,7 +83,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     /// <summary>The same about how somebody feels today, which is no part of his life.</summary>
     public static void SayOfToday(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
-        Instance.AddRecord(type, CustomColor.Normal, Texts.FormatNextLine(textID, args), isOfToday: true);
+        Instance.Write(type, CustomColor.Normal, Texts.FormatNextLine(textID, args));
 
     /// <summary>The same about what happens on the map.</summary>
     public static void Say(string textID, params ReadOnlySpan<object?> args) =>
@@ -132,18 +132,26 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 
+    public void AddRecord(RecordType recordType, SKColorF color, string msg)
+    {
+        KeepInLives(recordType, msg);
+        Write(recordType, color, msg);
+    }
+
+    static void KeepInLives(RecordType recordType, string msg)
+    {
+        if (ofLives.Contains(recordType))
+            Ties.KeepTold(msg);
+    }
+
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
-    /// <param name="heading">Stands before it, and says what it has come of.</param>
-    /// <param name="isOfToday">Tomorrow nobody speaks of it.</param>
-    public void AddRecord(RecordType recordType, SKColorF color, string msg, string heading = "", bool isOfToday = false)
+    void Write(RecordType recordType, SKColorF color, string msg)
     {
         if (recordType == RecordType.Weather)
             ForgetWeather();
         if (recordType is not (RecordType.Weather or RecordType.System))
             UserData.NewsDay = Time.Today;
-        if (!isOfToday && ofLives.Contains(recordType))
-            Ties.KeepTold(msg);
-        msg = CallLeaderYou(heading + msg);
+        msg = CallLeaderYou(msg);
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
@@ -159,9 +167,11 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     }
 
     /// <summary>News that wants no answer stops nobody: it goes by on the screen, and stays in the chronicle.</summary>
+    /// <param name="heading">Stands before it, and says what it has come of.</param>
     public void Announce(RecordType recordType, string news, string heading = "")
     {
-        AddRecord(recordType, CustomColor.Normal, news, heading);
+        KeepInLives(recordType, news);
+        Write(recordType, CustomColor.Normal, heading + news);
         EventDispatcher.Broadcast(Events.Record.AddFloatText, heading + news);
     }
 

@@ -72,7 +72,7 @@ public sealed class TipData(TipType type)
 /// Short notices on the main screen. If anything has happened it looks who wants what: once a second while the player is at work or time
 /// stands, else with each quarter of an hour.
 /// </summary>
-public sealed class TipsModel : ModelBase<TipsModel>
+public sealed partial class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
     const int FewDaysOfFood = 5;
@@ -154,8 +154,6 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     readonly List<Homecoming> travellers = [];
 
-    /// <summary>Who has worked without what; until when that is worth a word, and how many of it the school had.</summary>
-    readonly Dictionary<(int Member, ItemInfo Tool), (int Until, int Had)> lacked = [];
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
@@ -170,44 +168,6 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(static tip => tip.Amount > 0).OrderByDescending(static tip => tip.Urgency);
-
-    /// <summary>What somebody works without, and the storehouse has none of.</summary>
-    public IEnumerable<ItemInfo> MissingTools => all[(int)TipType.LackTool].ChrIDList.SelectMany(FindMissingTools).Distinct();
-
-    /// <summary>
-    /// What he works without; and all that he lacked within a day, if it is still on his timetable and the school hasn't got enough of it
-    /// since: whoever writes down what to buy reads the same at any hour.
-    /// </summary>
-    public static IEnumerable<ItemInfo> FindMissingTools(int chrID)
-    {
-        if (People.GetChrByID(chrID) is not { Work: { } work } member)
-            yield break;
-        var now = FindTool(work.Dispatch);
-        if (now is not null && IsWithout(member, now))
-            yield return now;
-        foreach (var ((who, tool), (until, had)) in Tips.lacked)
-            if (who == chrID && tool != now && Time.TotalMinutes < until && StillLacks(member, tool, had))
-                yield return tool;
-    }
-
-    static bool StillLacks(Character member, ItemInfo tool, int had) => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool.ID
-        && Schedules.GetScheduleData(member.ID)?.On.Any(type => FindTool(type) == tool) == true
-        && CountInSchool(tool) - had < Tips.lacked.Count(other => other.Key.Tool == tool && Time.TotalMinutes < other.Value.Until);
-
-    static int CountInSchool(ItemInfo tool) => Items.GetInventoryItemAmount(tool.ID)
-        + People.Members.Count(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool.ID);
-
-    static ItemInfo? FindTool(DispatchType work) => Items.TryGetItemInfo(People.GetDispatchInfo(work).RequiredTool ?? "", out var tool) ? tool : null;
-
-    static bool IsWithout(Character member, ItemInfo tool) =>
-        member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool.ID && Items.GetInventoryItemAmount(tool.ID) == 0;
-
-    /// <summary>Members who carry one about for nothing: first those at home, who can put it back at once.</summary>
-    public static IEnumerable<Character> FindIdleBearers(ItemInfo tool) =>
-        People.Members.Where(member => member.CarriesForNothing(tool.ID)).OrderByDescending(static member => member.IsInSchool);
-
-    /// <summary>He works with bare hands, and finds nothing better in the storehouse.</summary>
-    public static bool LacksTool(Character member) => FindMissingTools(member.ID).Any();
 
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
@@ -287,12 +247,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
         LookAtPoisoned();
         LookAtDeadlines();
         LookAtAnnounced();
-        foreach (var member in People.Members)
-            if (member.Work is { } work && FindTool(work.Dispatch) is { } tool)
-                if (IsWithout(member, tool))
-                    lacked[(member.ID, tool)] = (Time.TotalMinutes + TimeModel.MinutesPerDay, CountInSchool(tool));
-                else
-                    lacked.Remove((member.ID, tool));
+        LookAtTools();
         foreach (var (type, concerns) in people)
             LookAtMembers(type, concerns);
         if (hasChanged)

@@ -7,15 +7,18 @@ public enum PlaceState
     Ablaze,
     BurntDown,
     Rebuilding,
+    /// <summary>It was put out in time.</summary>
+    Sooty,
 }
 
 /// <summary>Houses burn down and are built again.</summary>
 partial class MapModel
 {
-    const int DaysInRuins = 6, DaysUntilBuilt = 15;
+    const int DaysInRuins = 6, DaysUntilBuilt = 15, DaysUntilWashed = 3;
 
     public PlaceState StateOf(string mapID, string regionID) =>
         Errands.IsAblaze(mapID, regionID) ? PlaceState.Ablaze
+        : IsSooty(mapID, regionID) ? PlaceState.Sooty
         : UserData.BurntDown.Count == 0 || !UserData.BurntDown.TryGetValue(RegionKey.Of(mapID, regionID), out int since) ? PlaceState.Whole
         : ((Time.TotalQuarters - since) / TimeModel.QuartersPerDay) switch
         {
@@ -26,6 +29,11 @@ partial class MapModel
 
     /// <summary>That of the place where the party is.</summary>
     public PlaceState StateHere => StateOf(CurMapID, CurRegionID);
+
+    bool IsSooty(string mapID, string regionID) => UserData.PutOut.Count > 0
+        && UserData.PutOut.TryGetValue(RegionKey.Of(mapID, regionID), out int since) && Time.TotalQuarters - since < DaysUntilWashed * TimeModel.QuartersPerDay;
+
+    public void PutOut(string mapID, string regionID) => UserData.PutOut[RegionKey.Of(mapID, regionID)] = Time.TotalQuarters;
 
     public void BurnDown(string mapID, string regionID) => UserData.BurntDown[RegionKey.Of(mapID, regionID)] = Time.TotalQuarters;
 }

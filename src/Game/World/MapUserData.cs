@@ -40,6 +40,9 @@ public sealed class MapUserData
     /// <summary>Places where a house burnt down, and the quarter in which it did.</summary>
     public Dictionary<string, int> BurntDown = [];
 
+    /// <summary>The same of places where it only burned.</summary>
+    public Dictionary<string, int> PutOut = [];
+
     /// <summary>What was made while playing, by location.</summary>
     public Dictionary<string, MapData> MapDataMap = [];
 

@@ -28,6 +28,16 @@ partial class PanelMapEnemyMessage
 
     static float BreadthOf(Character person) => person.IsHuman ? 1 : 1.8f;
 
+    /// <summary>The place where they meet. At home there is water where so many would stand.</summary>
+    void FindGround()
+    {
+        bool isHere = fight.Type is not (BattleType.Tower or BattleType.Tournament or BattleType.Invade) && Map.CurMapID != Map.GameData.HomeMapID;
+        land = isHere ? RegionLook.Clear(PanelMap.Land) : BattleField.GroundOf(fight);
+        Falling.Weather = isHere ? RegionLook.Sky : default;
+        house = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
+        light = isHere ? Lamplight.Before(house, RegionLook.Tint) : SKColors.White;
+    }
+
     void StandAll()
     {
         foreach (var child in Crowd.Children.ToArray())

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>
@@ -53,25 +51,20 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
             foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool && !BelongsToErrand(person)))
                 if (stranger.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
-        // At home there is water where so many would stand.
-        bool isHere = fight.Type is not (BattleType.Tower or BattleType.Tournament or BattleType.Invade) && Map.CurMapID != Map.GameData.HomeMapID;
-        land = isHere ? RegionLook.Clear(PanelMap.Land) : BattleField.GroundOf(fight);
-        Falling.Weather = isHere ? RegionLook.Sky : default;
-        house = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
-        light = isHere ? Lamplight.Before(house, RegionLook.Tint) : SKColors.White;
-        bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
+        FindGround();
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
-        bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID && !Map.IsCutOff;
-        // Whoever has been sought out doesn't bar anybody's way.
-        bool isSoughtOut = fight is { Type: BattleType.Kill, BattleID.Length: > 0 };
-        TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked"
-            : isRaid ? $"Encounter.{BattleType.Invade}"
-            : isSoughtOut ? $"Battle.Type.{fight.Type}"
-            : $"Encounter.{fight.Type}");
+        TitleText.Text = Texts.GetText(FindTitle());
         LookAt(theirs[0], Theirs);
         ShowWords();
         Prepare(ours[0]);
     }
+
+    string FindTitle() => fight.Type != BattleType.Kill ? $"Encounter.{fight.Type}"
+        : Map.Battle?.PlayerProvoke == true ? "Encounter.Provoked"
+        : Map.CurMapID == Map.GameData.HomeMapID && !Map.IsCutOff ? $"Encounter.{BattleType.Invade}"
+        // Whoever has been sought out doesn't bar anybody's way.
+        : fight.BattleID is { Length: > 0 } ? $"Battle.Type.{fight.Type}"
+        : $"Encounter.{fight.Type}";
 
     /// <summary>He has put the sheet away, and may stand there with another sword.</summary>
     protected override void OnUpdate()

@@ -18,8 +18,8 @@ public static partial class PersonPictures
 
     static readonly SKColor shade = new(0xA07F88B0);
 
-    /// <summary>Cuts that have one colour, whoever wears them.</summary>
-    static readonly string[] undyed = ["monk", "dao", "straw", "inner", "round"];
+    /// <summary>Cuts that have one colour, whoever wears them: a lotus-green skirt is green, and black is worn at night.</summary>
+    static readonly string[] undyed = ["monk", "dao", "straw", "inner", "round", "lady", "cross", "scarf"];
 
     /// <summary>Their names are long, and everybody in sight is asked for his whenever one of them moves.</summary>
     static readonly ConditionalWeakTable<Character, KnownLook> looks = [];
@@ -91,7 +91,7 @@ public static partial class PersonPictures
 
     /// <summary>The same in the red of his own wedding.</summary>
     public static string InRed(Character character, string pose, bool looksRight) =>
-        ClothPart.Replace(FigureOf(character, pose, looksRight), character.Gender == GenderType.Female ? "cloth_f_lady_6-2_0" : "cloth_m_brocade_6-2_0");
+        ClothPart.Replace(FigureOf(character, pose, looksRight), character.Gender == GenderType.Female ? "cloth_f_brocade_6-2_0" : "cloth_m_brocade_6-2_0");
 
     /// <summary>The shadow of somebody, which may do something else than he.</summary>
     public static string ShadowOf(Character character, string pose, bool looksRight)

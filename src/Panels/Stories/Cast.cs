@@ -31,12 +31,12 @@ sealed class Cast
     }
 
     /// <summary>Who has been there stays.</summary>
-    /// <param name="speakers">Those who speak in this picture; who only does when something else is seen comes then.</param>
-    public void Bring(IEnumerable<string> others, IEnumerable<string> speakers)
+    /// <param name="lines">What is told beside this picture: who only speaks when something else is seen comes then.</param>
+    public void Bring(IEnumerable<string> others, StoryLine[] lines)
     {
         told.RemoveAll(static id => Find(id) is null);
-        concerned.UnionWith(others.Select(static id => Find(id)?.ID ?? 0));
-        foreach (string id in others.Concat(speakers))
+        concerned.UnionWith(others.Select(static id => Find(id)?.ID ?? 0).Concat(lines.SelectMany(static line => RecordModel.FindNamed(line.Text))));
+        foreach (string id in others.Concat(lines.Select(static line => line.EntityID)))
             if (!told.Contains(id) && Find(id) is { } who && !Own.Contains(who))
                 told.Add(id);
     }

@@ -41,7 +41,7 @@ sealed record Doing
         ("sleep sick", new() { Lies = true, IsForDryDays = true }),
         ("meditate kneel fish crouch floor blanket gather bedroll noodles accounts nibble alms log", new() { IsLow = true }),
         ("nap study write sign sew carve zither", new() { IsLow = true, IsForDryDays = true }),
-        ("read", new() { IsForDryDays = true }),
+        ("read jot", new() { IsForDryDays = true }),
         ("sit think eat", new() { IsLow = true, IsAtTable = true }),
         ("soup chopsticks test pick-grains", new() { IsAtTable = true }),
         ("scold angry spar fists sword blade staff spear risen salute", new() { IsMutual = true }),

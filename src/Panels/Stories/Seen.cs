@@ -12,6 +12,9 @@ public sealed partial class Seen
 {
     const string Land = "scene_", InSpring = "_spring", Indoors = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
 
+    /// <summary>Each town has its own for guests.</summary>
+    const string Let = Indoors + "guestroom";
+
     const string Leader = "leader", One = "one", All = "all", Asker = "asker";
 
     /// <summary>What sticks to a wall in the open; in a room it would stand before another one.</summary>
@@ -126,7 +129,8 @@ public sealed partial class Seen
     /// <summary>What stands there in place of the usual, without the first word of its picture.</summary>
     public string? Standing => standing is null ? null : NameOf(standing);
 
-    public string Ground => room is not null ? room + RegionLook.BeforeWindows(sky) + Light
+    public string Ground => room == Let ? RegionLook.BuiltAt(Place.Map, room, RegionLook.BeforeWindows(sky)) + Light
+        : room is not null ? room + RegionLook.BeforeWindows(sky) + Light
         : land is not null ? InSeason(land) + Light
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 

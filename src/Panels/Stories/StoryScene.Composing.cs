@@ -40,7 +40,7 @@ partial class StoryScene
 
     void Arrange()
     {
-        Actor[] own = [.. cast.ActOwn(moment)], others = [.. cast.ActOthers()];
+        var (own, others) = ToldDeeds.Show(moment, isOutcome, [.. cast.ActOwn(moment)], [.. cast.ActOthers()]);
         var things = seen?.GetThings(own.Length) ?? [];
         bool isFree = CanStandAnyhow(own, others);
         shot = ahead > 0 || others.Length == 0 || things.Count > 1 ? Shot.OfAll

@@ -37,7 +37,7 @@ public sealed partial class StoryScene : Component, IPanelPart
     Moment moment = new("", "", 0);
     string? wanted;
     int ahead;
-    bool isAsked, isFeast, isSettled;
+    bool isAsked, isFeast, isSettled, isOutcome;
     float farther, edge, breathing;
     Seen? seen;
     StorySetting setting = StorySetting.Plain;
@@ -53,6 +53,7 @@ public sealed partial class StoryScene : Component, IPanelPart
     {
         cast.Asker = lines?.Asker ?? 0;
         isSettled = Triggers.GetTrigger(lines?.Trigger)?.SeenAfter is not null;
+        isOutcome = lines?.IsWritten == true && !isSettled;
         Begin(TriggerModel.Unscoped(lines?.ID), GetWanted(lines));
         // Where a choice is coming, nobody has to step back for it.
         if (lines is not null && Quests.GetOptions(lines).Count > 0)
@@ -134,9 +135,9 @@ public sealed partial class StoryScene : Component, IPanelPart
     {
         if (GetWanted(lines) != wanted || GetPicture(TriggerModel.Unscoped(lines.ID)) != around?.Picture)
             Begin(lines);
-        string[] speakers = [.. lines.Texts.TakeWhile((_, i) => Quests.GetSeen(lines, i) == wanted).Select(static line => line.EntityID)];
-        ahead = speakers.Length - 1;
-        cast.Bring(lines.Others, speakers);
+        StoryLine[] here = [.. lines.Texts.TakeWhile((_, i) => Quests.GetSeen(lines, i) == wanted)];
+        ahead = here.Length - 1;
+        cast.Bring(lines.Others, here);
         if (lines.Texts.TryPeek(out var line))
             Tell(line.EntityID, line.Text);
     }

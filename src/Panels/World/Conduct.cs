@@ -102,9 +102,12 @@ static class Conduct
         && Entities.GetEntityByChrID(person.ID) is { } entity
         && Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID != work.DispatchBuildingID;
 
-    /// <summary>Then he is in his house, or behind the inn; and nobody leaves the bed of somebody who is ill in the rain.</summary>
+    /// <summary>
+    /// Then he is in his house, or behind the inn. So is whoever is ill; a doctor has his patients before the clinic, but in the rain.
+    /// </summary>
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) && !IsInOwnRoom(entity.Character)
-        || IsFallenOn(Map.GetCurRegionInfo()) && entity.Character is { Work: { Dispatch: DispatchType.Lying, DispatchBuildingID: not WorkData.Nowhere } }
+        || entity.Character is { Work: { Dispatch: DispatchType.Lying, DispatchBuildingID: not WorkData.Nowhere and var bed } }
+            && (IsFallenOn(Map.GetCurRegionInfo()) || Buildings.GetBuildingDataByID(bed)?.InfoID != BuildingType.Clinic)
         || StatusOf(entity) == AIStatus.Sleeping && !entity.FightsFire && !HasBurnt(entity);
 
     /// <summary>The party has taken one for the night, and one sees it lie there.</summary>

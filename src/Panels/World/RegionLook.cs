@@ -102,13 +102,14 @@ public static partial class RegionLook
             || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
             return "";
         if (!isAsEver
-            && Map.StateOf(mapID, regionID) is PlaceState.Whole or PlaceState.Ablaze
+            && Map.StateOf(mapID, regionID) is PlaceState.Whole or PlaceState.Ablaze or PlaceState.Sooty
             && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house
             && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
         string front = GetPicture("front", mapID, regionID, isAsEver);
-        front = HomeSite.CoverAt(mapID, regionID) is { } cover ? front + cover : Outdoors(front, region);
+        string? cover = HomeSite.CoverAt(mapID, regionID) ?? (!isAsEver && Map.StateOf(mapID, regionID) == PlaceState.Sooty ? "_sooty" : null);
+        front = cover is null ? Outdoors(front, region) : front + cover;
         return Inhabited(mapID, regionID, front + (light ?? LightIn(region)));
     }
 

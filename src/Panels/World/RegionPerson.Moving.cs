@@ -36,7 +36,8 @@ partial class RegionPerson
     float room;
 
     float speed, spoken;
-    bool looksRight, isAway, isLeaving, isCarried;
+    bool isLeaving, isCarried;
+    Turn turn;
 
     public Crowd.Spot Spot { get; private set; }
 
@@ -115,7 +116,7 @@ partial class RegionPerson
         lag = before - at - way;
         isCarried = true;
         speed = Hurry;
-        looksRight = goal.X > at.X;
+        turn = new(goal.X > at.X);
         Follow(1);
         Pose(Conduct.Walk(InHand, strides[0]));
     }
@@ -150,7 +151,7 @@ partial class RegionPerson
         float zoom = Pen.Step(Height / PersonPictures.Tall);
         foreach (string stride in strides)
             foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                if (PictureOf(Conduct.Walk(InHand, stride), isSecond: false, away: false, right) is { } picture && Pictures.Find(picture) is { } size)
+                if (looks.Find(Conduct.Walk(InHand, stride), new(right), region) is { } picture && Pictures.Find(picture) is { } size)
                     Pictures.Get(picture, size.Width, size.Height, null, Engine.Stage.Scale * zoom);
     }
 
@@ -169,7 +170,7 @@ partial class RegionPerson
         else if (spoken > 0)
         {
             spoken -= Clock.UnscaledDelta;
-            isAway = false;
+            turn = new(turn.IsRight);
             if (work is null)
                 Pose(InHand ?? "talk");
         }
@@ -207,7 +208,7 @@ partial class RegionPerson
         var way = goal - at;
         float far = way.Length(), step = speed * Clock.UnscaledDelta;
         at = far <= step ? goal : at + way * (step / far);
-        (looksRight, isAway) = (way.X > 0, false);
+        turn = new(way.X > 0);
         Settle();
         if (at != goal)
         {
@@ -246,7 +247,7 @@ partial class RegionPerson
         {
             int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
             // Whoever has nobody opposite looks at what stands there, for that is where he works.
-            (looksRight, isAway) = ((seen is not null && seen != this ? seen.at.X : Floor.Middle) > lead.at.X, false);
+            turn = new((seen is not null && seen != this ? seen.at.X : Floor.Middle) > lead.at.X);
             Pose(lead.work ?? work, isSecond: beat < BusyBeats && beat % 2 == 1);
             // He moves anyway until he rests from it.
             if (beat < BusyBeats)
@@ -277,7 +278,7 @@ partial class RegionPerson
         {
             int moment = (int)(now / (MomentSeconds + person.ID % 7));
             // Whoever is alone looks at the land for a while.
-            (looksRight, isAway) = ((moment * 5 + person.ID) % 3 == 0, MayTurn && Circle is { People.Count: 1 } && (moment + person.ID) % 3 > 0);
+            turn = new((moment * 5 + person.ID) % 3 == 0, MayTurn && Circle is { People.Count: 1 } && (moment + person.ID) % 3 > 0);
             Pose(InHand ?? Conduct.Wait(person.ID, moment));
         }
         Figure.Breathe(person.ID);
@@ -290,7 +291,7 @@ partial class RegionPerson
     void Face(RegionPerson other)
     {
         var way = other.at - at;
-        (looksRight, isAway) = (way.X > 0, MayTurn && opposite is null && -way.Y * Deeper > MathF.Abs(way.X));
+        turn = new(way.X > 0, MayTurn && opposite is null && -way.Y * Deeper > MathF.Abs(way.X));
     }
 
     void Pose(string pose, bool isSecond = false)
@@ -298,16 +299,16 @@ partial class RegionPerson
         if (Map.CurMapID == IDs.Abyss)
             (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
         // Nobody changes hands because he turns.
-        string? turned = at != goal || isCarried || looksRight == Spot.HoldsRight ? null
-            : pose == "stand" && hasStick ? "stand-turned"
+        string? turned = at != goal || isCarried || turn.IsRight == Spot.HoldsRight ? null
+            : pose == "stand" && looks.HasStick ? "stand-turned"
             : pose == Conduct.Lantern ? "lantern-turned"
             : null;
-        bool isRight = turned is null ? looksRight : !looksRight;
-        if (PictureOf(turned ?? pose, isSecond, isAway, isRight) is not { } picture || picture == shown)
+        bool isRight = turned is null ? turn.IsRight : !turn.IsRight;
+        if (looks.Find(turned ?? pose, turn with { IsRight = isRight }, region, isSecond) is not { } picture || picture == shown)
             return;
         shown = picture;
         hasLantern = pose.StartsWith(Conduct.Lantern, StringComparison.Ordinal);
-        (isArmed, holdsRight) = (armed.Contains(pose), isRight);
+        armedRight = armed.Contains(pose) ? isRight : null;
         Tint();
         bool isOnWay = at != goal || isCarried;
         // On his way he is drawn in the few sizes for which workers paint, and where he stands in his own.
@@ -315,22 +316,6 @@ partial class RegionPerson
         if (!isOnWay)
             Figure.Rect.Scale = Vector2.One;
         Figure.Rect.Position = new(0, -Height * Below);
-    }
-
-    /// <summary>Null for an animal that has left the world this moment, which nobody knows any more.</summary>
-    string? PictureOf(string pose, bool isSecond, bool away, bool right)
-    {
-        string cover = hasFigure ? Conduct.Cover(pose, region) : "";
-        if (pictures.TryGetValue((pose, isSecond, away, cover, right), out string? picture))
-            return picture;
-        string whole = pose + (isSecond ? "-2" : "") + (away ? "-away" : "") + cover;
-        if (hasFigure)
-            picture = PersonPictures.FigureIn(look, whole, right);
-        else if (People.GetChrByID(person.ID) is not null)
-            picture = PersonPictures.FigureOf(person, whole, right);
-        else
-            return null;
-        return pictures[(pose, isSecond, away, cover, right)] = picture;
     }
 
     void Settle(Vector2 aside = default)

@@ -56,7 +56,7 @@ partial class RegionPerson
             && Math.Min(at.X, next.X) - Height * ReachTo(right: false) < behind.NameRight - Touched;
     }
 
-    float ReachTo(bool right) => isArmed && holdsRight == right ? Aside : Math.Min(Aside, Shoulder);
+    float ReachTo(bool right) => armedRight == right ? Aside : Math.Min(Aside, Shoulder);
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
     float NameLeft => at.X + NameAside - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);

@@ -36,8 +36,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     Button Body = null!;
     Group body = null!;
 
-    /// <summary>Each only once, for their names are long.</summary>
-    readonly Dictionary<(string Pose, bool IsSecond, bool IsAway, string Cover, bool LooksRight), string> pictures = [];
+    readonly Looks looks = new();
 
     Action<RegionPerson> gone = null!;
     Attention attention = null!;
@@ -45,9 +44,12 @@ public sealed partial class RegionPerson : Component, IPanelPart
     RegionInfo region = null!;
     SKColor light;
     string? work;
-    string look = "", shown = "";
+    string shown = "";
     float aside, rise;
-    bool hasFigure, hasStick, isNight, hasLamps, hasLantern, isArmed, holdsRight;
+    bool isNight, hasLamps, hasLantern;
+
+    /// <summary>To which side a weapon or the like stands out; null if he has none in his hand.</summary>
+    bool? armedRight;
 
     public MapEntityData Entity { get; private set; } = null!;
 
@@ -67,8 +69,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
 
     public int ID => person.ID;
 
-    /// <summary>That of his clothes; neighbours should differ in it.</summary>
-    public char? Hue { get; private set; }
+    public char? Hue => looks.Hue;
 
     /// <summary>An animal that belongs to the picture of the house: it has no other figure, and stays there.</summary>
     public bool IsPainted
@@ -119,10 +120,10 @@ public sealed partial class RegionPerson : Component, IPanelPart
 
     /// <summary>What may be on nobody's head before him.</summary>
     public SKRect Thin => Seat is { Aside: > 0 } ? legs
-        : !hasFigure ? new(-aside, legs.Top, aside, feet.Bottom)
+        : !looks.HasFigure ? new(-aside, legs.Top, aside, feet.Bottom)
         : work is not null || Seat is { Sits: true } ? feet
         : InHand == Conduct.Lantern ? lantern
-        : hasStick && InHand is null ? stick
+        : looks.HasStick && InHand is null ? stick
         : feet;
 
     /// <summary>So much higher reaches his umbrella.</summary>
@@ -159,20 +160,13 @@ public sealed partial class RegionPerson : Component, IPanelPart
         person = entity.GetTarget<Character>()!;
         isLeaving = false;
         IsOwn = isOwn;
-        string? figure = PersonPictures.GetLook(person);
-        string seen = figure ?? PersonPictures.FigureOf(person, "stand");
-        if (look != seen)
+        if (looks.Take(person))
         {
-            look = seen;
-            hasFigure = figure is not null;
-            hasStick = hasFigure && PersonPictures.HasStick(seen);
-            pictures.Clear();
             shown = "";
-            Hue = PersonPictures.HueOf(seen);
             // Whoever leaves the world is forgotten at once, and has yet to walk off.
             foreach (string stride in strides)
                 foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                    PictureOf(stride, isSecond: false, away: false, right);
+                    looks.Find(stride, new(right), region);
         }
         work = Conduct.FindWork(entity, person, region);
         light = PersonPictures.TintOf(person, RegionLook.Tint);
@@ -192,7 +186,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>An animal is as wide as its picture.</summary>
     void Measure()
     {
-        if (!hasFigure && Pictures.Find(look) is { } size)
+        if (!looks.HasFigure && Pictures.Find(looks.Standing) is { } size)
         {
             float scale = Math.Min(1, PersonPictures.Tall / size.Height) / PersonPictures.Tall;
             (aside, rise) = (size.Width * scale / 2 * Bare, size.Height * scale * Bare);

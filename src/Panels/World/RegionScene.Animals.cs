@@ -22,6 +22,8 @@ partial class RegionScene
             foreach (var (id, place) in Entities.Places)
                 if (place.LocationID == mapID && place.RegionID == region.ID)
                     FindPainted(id, PersonPictures.GetKind(place.InfoID ?? id), free, house);
+        if (Blaze.Node.Active) // no cat sleeps through that
+            deserted.UnionWith(free.Select(static one => one.Box));
         // Nobody stands before one of them.
         signs.AddRange(painted.Values.Select(static one => one.Here));
         return deserted.Count != before;

@@ -17,14 +17,16 @@ static class StoryPictures
 
     /// <param name="Later">Who speaks beside the same picture afterwards, and what he says: the last line is nearest.</param>
     sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null,
-        IReadOnlyList<string>? Others = null, IReadOnlyList<(string Speaker, string Text)>? Later = null);
+        IReadOnlyList<string>? Others = null, IReadOnlyList<(string Speaker, string Text)>? Later = null, bool IsOutcome = false);
 
     /// <param name="folder">Takes the pictures; without one all is only written down, which is much faster.</param>
-    /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
+    /// <param name="which">
+    /// How many chance draws, or a part of their names: of the ID of a quest or a trigger, or of the key of a text. Those of outcomes have a dot.
+    /// </param>
     public static void Take(Player player, string? folder, string which)
     {
         bool isDrawn = int.TryParse(which, out int count);
-        var all = Lines.Concat(Told).Concat(Coded).Where(one => isDrawn || one.Name.StartsWith(which, StringComparison.Ordinal)).ToArray();
+        var all = Lines.Concat(Told).Concat(Outcomes).Concat(Coded).Where(one => isDrawn || one.Name.Contains(which, StringComparison.Ordinal)).ToArray();
         if (isDrawn)
             all.RandomSort();
         var arrivals = Triggers.GetAllTriggers().SelectMany(static trigger => trigger.Actions).SelectMany(FindArrivals).DistinctBy(static one => one.ID)
@@ -90,6 +92,22 @@ static class StoryPictures
                 : [.. answers.Select(answer => Scenes.Tell(trigger, answer)).Where(static answer => answer.Length > 0)]);
     }).Where(static one => one.Text.Length > 0);
 
+    /// <summary>What is read at once when a question has been answered, in each of the ways in which it is asked.</summary>
+    static IEnumerable<Shown> Outcomes =>
+        from answered in Triggers.GetAllTriggers()
+        let question = Triggers.GetTrigger(answered.Events.Find(static one => one.FuncType == "DialogClickEvent")?.GetArg(0)?.StringValue)
+        where question?.Seen is not null
+        from answer in answered.GetLanguageData().Map
+        where Scenes.IsAnswer(answer.Key)
+        from told in answer.Value.Split('\n').Index()
+        let text = ScriptTexts.SplitByNights(told.Item).AtOnce
+        where text.Length > 0
+        let ways = question.Seen!.Split('\n')
+        let more = question.SeenAfter?.GetValueOrDefault(int.Parse(answer.Key))
+        select new Shown($"{question.ID}.{answer.Key}{(told.Index > 0 ? $"-{told.Index + 1}" : "")}",
+            ways[told.Index % ways.Length] + (more is null ? "" : ", " + more), ScriptTexts.Fill(FillSlots(answered, text, null), null, null),
+            Story: question.ID, IsOutcome: true);
+
     /// <summary>An errand leads somewhere, and tells of it before one is there.</summary>
     static string? FindOnTheWay(Trigger trigger) =>
         (from errand in Errands.GetAllQuestInfoMap().Values
@@ -99,7 +117,7 @@ static class StoryPictures
          select errand.GetStageText(stage.Index, line.TextWeightMap.Keys.First())).FirstOrDefault();
 
     /// <summary>As its script would; whom it has yet to choose is anybody.</summary>
-    static string FillSlots(Trigger trigger, string text, Context context)
+    static string FillSlots(Trigger trigger, string text, Context? context)
     {
         var filling = FindFilling(trigger);
         return Regex.Replace(text, @"\{(\d)[^}]*\}", slot =>
@@ -137,7 +155,12 @@ static class StoryPictures
 
     static PanelBase? Tell(Shown one)
     {
-        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { }, Others = one.Others ?? [] };
+        int asker = one.IsOutcome ? FindAsker(one.Story) : 0;
+        var lines = new QuestMessageData
+        {
+            ID = one.Story, Callback = static () => { }, Asker = asker, Trigger = one.IsOutcome ? one.Story : null, IsWritten = one.IsOutcome,
+            Others = one.Others ?? (Entities.GetEntityByChrID(asker) is { } guest ? [guest.ID] : []),
+        };
         lines.Texts.Enqueue(new(one.Speaker, one.Text, one.Seen));
         foreach (var (speaker, text) in one.Later ?? [])
             lines.Texts.Enqueue(new(speaker, text, one.Seen));
@@ -145,17 +168,22 @@ static class StoryPictures
         return UI.Open(Panel.QuestMessage);
     }
 
-    /// <summary>The guest whom the script names, if he is there already; whom it draws first is any member. Some questions nobody asks.</summary>
+    /// <summary>The guest whom the script names, if he is there already; whom it draws first is any member. Some questions nobody asks: 0.</summary>
+    static int FindAsker(string? question)
+    {
+        var calls = Triggers.GetTrigger(question)?.Actions ?? [];
+        return calls.Exists(static call => call.FuncType == AskedByNobody) ? 0
+            : calls.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
+                .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false })
+                ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue();
+    }
+
     static PanelBase? Ask(Shown one)
     {
-        var calls = Triggers.GetTrigger(one.Story)?.Actions ?? [];
-        int? asker = calls.Exists(static call => call.FuncType == AskedByNobody) ? 0
-            : calls.Select(static call => call.GetArg("Character")?.FunctionValue?.Execute(null).IntValue)
-                .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
         var question = new DialogData
         {
             DialogID = one.Name, Title = Triggers.GetTrigger(one.Name)?.TriggerName, Content = one.Text, Trigger = one.Name,
-            ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),
+            ChrID = FindAsker(one.Story),
         };
         foreach (string answer in one.Answers!)
             question.ContentMap[question.ContentMap.Count + 1] = new() { Text = answer, Action = static () => { } };

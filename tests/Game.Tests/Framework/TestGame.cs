@@ -17,7 +17,7 @@ sealed class TestGame : IDisposable
         ("data/Record.json", """{ "RecordTitles": ["5", "5", "5", "5", "5", "5", "5", "5"] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,
-              "SeasonInfos": [{ "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": "4", "DescID": "4", "ContainWeathers": ["Sunny", "Rainy"] },
+              "SeasonInfos": [{ "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": "4", "DescID": "4", "RainID": "Weather.Rain", "ContainWeathers": ["Sunny", "Rainy"] },
                               { "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": "4", "DescID": "4", "ContainWeathers": ["Sunny", "Rainy"] }],
               "WeatherInfos": [{ "NameID": "1", "DescIDs": { "Spring": ["1", "1", "1", "1", "1", "1", "1", "1"] } }, { "NameID": "2", "DescIDs": { "Spring": ["2", "2", "2", "2", "2", "2", "2", "2"] } }] }
             """),

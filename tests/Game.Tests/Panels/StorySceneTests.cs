@@ -67,6 +67,23 @@ public sealed class StorySceneTests : IDisposable
     public void NobodyBowsToABack(string seen, bool[] looksRight) =>
         Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
 
+    /// <param name="leader">What he does; null if it is only what suits the moment.</param>
+    [Theory]
+    [InlineData("home/3, alone, man", "你喝完，说不苦。来人看了看碗底，坐下了。", "sip", "sit")]
+    [InlineData("home/3, alone, man", "你提笔想了半天。他说，喝了再写。", "jot", null)]
+    [InlineData("home/3, alone, man", "你没坐下。“他坐下了？”门外问。", null, null)]
+    [InlineData("home/3, alone, man", "你们坐下了，他的狗也蹲着。", null, null)]
+    [InlineData("home/3, alone, leader sweep, man", "你坐下了。", "sweep", null)]
+    [InlineData("home/3, rain, alone, man", "你吃了两碗，他道了谢。", null, "bow")]
+    public void WhatALineTellsOfSomebodyIsSeen(string seen, string line, string? leader, string? guest)
+    {
+        string[] told = [.. Quests.GameData.Deeds.Keys, "sweep"];
+        scene.Show(seen, line);
+        var doing = scene.Describe().Split(", ").Select(static one => one.Split(' ')[^2..]).ToDictionary(static one => one[0], one =>
+            told.FirstOrDefault(pose => one[1].StartsWith(pose + "-", StringComparison.Ordinal)));
+        Assert.Equal((leader, guest), (doing["player"], doing.Single(static one => one.Key != "player").Value));
+    }
+
     /// <summary>His arm would go through his neighbour.</summary>
     [Fact]
     public void WhoeverPointsDoesSoWhereNobodyStands()

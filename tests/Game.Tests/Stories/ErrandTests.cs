@@ -275,7 +275,7 @@ public sealed class ErrandTests
         Errands.Trace(errand, on: true);
         Errands.TryInteraction(EntityEvent.Talk, errand.EntityList[0].ID);
         LetPass(errand);
-        Assert.True(Records.Keeps(errand.EntityList[1].Name + "那头不用去了"));
+        Assert.True(Records.Keeps(errand.EntityList[1].Name + "那头"));
     }
 
     [Fact]

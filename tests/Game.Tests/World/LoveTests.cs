@@ -398,10 +398,9 @@ public sealed class LoveTests
     public void TheLeaderIsAskedAndMarriesOnce()
     {
         using var game = new WholeGame();
-        WholeGame.Found();
+        WholeGame.Found(GenderType.Female, GenderType.Male, GenderType.Male, GenderType.Male, GenderType.Male); // some may leave
         GlobalManager.Panels = new BusyPanels();
         int leader = People.LeaderChrID;
-        People.GetLeader()!.Gender = GenderType.Female; // the only other woman may leave
         var told = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told.Add(text));
         Assert.Contains(Wait("love-"), question => question.StartsWith("love-"));

@@ -34,6 +34,20 @@ public sealed class TalkTests
         Assert.DoesNotContain(heard.Zip(heard.Skip(1)), static pair => pair.First == pair.Second);
     }
 
+    /// <summary>The dog on the bridge and the one that sees guests off are dogs, and each still does something of its own.</summary>
+    [Fact]
+    public void EachBeastOfTheLandBehavesLikeItsKind()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var beasts = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static one => one.Character?.IsHuman == false)
+            .DistinctBy(static one => one.Character!.InfoID).ToList();
+        var heard = Enumerable.Range(0, 9).Select(_ => Talks.Greet(beasts.Find(static one => one.ID == "oucheng-dog")!)!).ToList();
+        Assert.Contains(heard, static line => line.Names("who=oucheng-dog"));
+        Assert.Contains(heard, static line => line.Names("who=dog"));
+        Assert.DoesNotContain(beasts, static beast => Talks.Greet(beast) is null);
+    }
+
     /// <summary>Only whom it concerns speaks of it, and only for a while.</summary>
     [Fact]
     public void PeopleTalkOfWhatHasJustHappened()

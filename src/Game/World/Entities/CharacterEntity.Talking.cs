@@ -169,7 +169,7 @@ partial class CharacterEntity
         // How the two get along is told once a day, until he likes the leader as much as anybody can.
         if (talks == 0 && CanEnroll() && LikingForLeader < ChrRelation.MostImpression
             && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
-            Tell(Texts.GetText(how));
+            Tell(Texts.FormatNextLine(how));
         int favor = match * CalcTalkFavor(player, character) >> talks;
         if (character.GetCurrentValue(CharacterPropertyType.Moral) * OwnSchool.Moral < 0)
             favor /= 2;

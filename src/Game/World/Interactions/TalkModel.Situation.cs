@@ -25,7 +25,8 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "sweetheart", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married],
+            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married,
+            Promised, Parted, Former],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -108,7 +109,8 @@ partial class TalkModel
 
     /// <summary>Of whom he says it: what he has said of one he doesn't say of another.</summary>
     public Character? FindNamed(CharacterEntity speaker, TalkLine line) => line.Beside is not { } what ? null
-        : FindBeside(speaker, what, UserData.SaidMap.GetValueOrDefault(line.ID) is { } said && said.ChrID == speaker.TargetID ? said.About : 0);
+        : FindBeside(speaker, what, UserData.SaidMap.GetValueOrDefault(line.ID) is { } said && said.ChrID == speaker.TargetID && !IsForgotten(said)
+            ? said.About : 0);
 
     /// <summary>A member beside him who is that to him; null if there is none.</summary>
     /// <param name="only">Nobody else will do; 0 for anybody.</param>
@@ -141,6 +143,9 @@ partial class TalkModel
         return now;
     }
 
+    /// <summary>The bear that knocks at doors is a bear, and behaves like one: what a beast is, its picture tells.</summary>
+    static string? FindKind(Character beast) => People.GetChrImage(beast.ID)?.CustomSP?.Split('_', '.') is [_, var kind, ..] ? kind : null;
+
     static void TellWho(Situation now, Character person)
     {
         now.Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
@@ -148,6 +153,8 @@ partial class TalkModel
         if (!person.IsJoinedSchool || !person.IsHuman)
             foreach (string trade in GetTrades(person.InfoID))
                 now.Is("who", trade);
+        if (!person.IsHuman)
+            now.Is("who", FindKind(person));
         now.Is("who", person.Gender == GenderType.Female ? "woman" : "man");
         foreach (string trait in person.Characteristics)
             now.Is("who", trait);
@@ -225,7 +232,7 @@ partial class TalkModel
         now.When("after", Ties.HasJustLostLove(person.ID), Stillness);
         // Who has married the leader doesn't speak of it as the others do.
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
-        now.When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
+        now.When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Ties.IsOnlyPromised ? Promised : Married);
         now.When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
         // Whoever loves again keeps the old love to himself.
         if (person.IsJoinedSchool && !IsTalkOf($"{Longed} {person.ID}") && Ties.FindMostMissed(person.ID) is { } missed)
@@ -244,6 +251,7 @@ partial class TalkModel
         string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
             if (last >= Time.Today && !(what is Wedding or LaterWedding && mate == person.ID)
+                && !(what.StartsWith(Parted, StringComparison.Ordinal) && IsTalkOf(Consoled))
                 && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
                 now.Is("after", what.Split(' ')[0]);
     }

@@ -21,7 +21,7 @@ public sealed class TalkUserData
     /// <summary>What people talk about, and the last day on which they do. What concerns somebody alone has his number behind it.</summary>
     public readonly Dictionary<string, int> TalkOfMap = [];
 
-    /// <summary>Who has said a line last: for some years it is his.</summary>
+    /// <summary>Who has said a line last, and when: for some years it is his, and what nobody has ever said comes first.</summary>
     public readonly Dictionary<string, SaidLine> SaidMap = [];
 }
 
@@ -30,9 +30,9 @@ public sealed class TalkUserData
 public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About = 0);
 
 /// <summary>
-/// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
-/// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
-/// years later, or before he says the same thing again.
+/// What people have to say: first what the player hasn't heard for two seasons, of that what nobody has ever said and fits best,
+/// and nothing twice in a week; to a newcomer, not in a year, and among themselves, not in three. What one has said another says
+/// only years later, or before he says the same thing again.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
@@ -43,8 +43,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     const float LeastChance = .6f, ChatChance = .37f;
 
-    /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
-    const float Retold = .3f;
+    /// <summary>What has ever been told counts so much, or who is seen once a year greets with what fits best each time.</summary>
+    const float Retold = .1f;
+
+    /// <summary>Out of his own life somebody speaks sooner than as one of the street.</summary>
+    const float OfHisOwn = 3;
 
     const string Chat = "among", Welcoming = "welcome", Rumour = "rumour";
 
@@ -62,7 +65,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "bedside", "letter"];
 
     /// <summary>What is said of those who belong together, by themselves or by others.</summary>
-    static readonly string[] ofCouples = ["after=" + Wedding, "after=" + LaterWedding, "after=" + Married, "beside=beloved"];
+    static readonly string[] ofCouples = ["after=" + Wedding, "after=" + LaterWedding, "after=" + Married, "after=" + Promised, "beside=beloved"];
 
     /// <summary>What somebody says to the leader whom he loves. They see each other every day.</summary>
     static readonly string[] endearments = ["thinks=beloved", "thinks=sweetheart", "thinks=spouse"];
@@ -99,12 +102,13 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     {
         TalkLine? best = null;
         (bool IsRested, bool IsHis, float Score) most = default;
+        string himself = "who=" + speaker.Character?.InfoID;
         foreach (var line in GetFitting(speaker, topics))
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
             var score = (rest >= MostRest, !IsOfAnother(line.ID, speaker.TargetID),
                 line.Points * Math.Min(rest, MostRest) * line.Weight * (UserData.SaidMap.ContainsKey(line.ID) ? Retold : 1)
-                    * GameRandom.Range(LeastChance, 1f));
+                    * (line.Names(himself) ? OfHisOwn : 1) * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
             {
                 best = line;
@@ -155,20 +159,16 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         int LastUsed(string way) => UserData.SaidMap.GetValueOrDefault(way) is not { } said ? 0 : said.ChrID == chrID ? -1 : said.Day + 1;
     }
 
-    bool IsOfAnother(string words, int chrID) =>
-        UserData.SaidMap.TryGetValue(words, out var said) && said.ChrID != chrID && !IsForgotten(said);
+    bool IsOfAnother(string words, int chrID) => UserData.SaidMap.TryGetValue(words, out var said) && said.ChrID != chrID && !IsForgotten(said);
+
+    bool IsRemembered(string words) => UserData.SaidMap.TryGetValue(words, out var said) && !IsForgotten(said);
 
     static bool HasRested(SaidLine said) => Time.Today - said.Day > YearsOfOwn * TimeModel.DaysPerYear;
 
     static bool IsForgotten(SaidLine said) => said.Lost is null && HasRested(said);
 
-    void MakeHis(string words, int chrID, string? lost = null, int about = 0)
-    {
-        foreach (var (old, said) in UserData.SaidMap)
-            if (IsForgotten(said))
-                UserData.SaidMap.Remove(old);
+    void MakeHis(string words, int chrID, string? lost = null, int about = 0) =>
         UserData.SaidMap[words] = new(chrID, Time.Today, lost, about);
-    }
 
     /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else.</summary>
     bool MayRecall(string words, int chrID) => !UserData.SaidMap.TryGetValue(words, out var said)
@@ -246,9 +246,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         string[]? kept = !person.IsJoinedSchool ? null : IsSchoolMourning ? ofMourning : IsStill(person.ID) ? ofStillness : null;
         bool isToLeader = topics.Contains(greetings[0]);
         // Beasts and heads of schools say only what is theirs.
-        string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
+        string[]? named = !person.IsHuman ? ["who=" + person.InfoID, "who=" + FindKind(person)]
+            : person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? ["who=" + person.InfoID] : null;
         foreach (var line in GameData.Lines)
-            if (topics.Contains(line.Say) && IsFresh(line, person.ID) && SuitsPlace(line) && line.Fits(situation) && SuitsSpeaker(line))
+            if (topics.Contains(line.Say) && IsFresh(line, person.ID, isToLeader) && SuitsPlace(line) && line.Fits(situation) && SuitsSpeaker(line))
                 fitting.Add(line);
         return fitting;
 
@@ -260,18 +261,19 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         bool SuitsSpeaker(TalkLine line) => (line.Beside is null || FindNamed(speaker, line) is not null)
             && (kept is null || line.Say == "fright" || line.Say == Welcoming && kept == ofStillness || Array.Exists(kept, line.Names))
             && !(isToLeader && line.IsAmongThem)
-            && (named is null || line.Names(named));
+            && (named is null || Array.Exists(named, line.Names));
     }
 
     /// <summary>The player hasn't heard it for long enough, and it is nobody else's.</summary>
-    bool IsFresh(TalkLine line, int speaker) =>
+    bool IsFresh(TalkLine line, int speaker, bool isToLeader) =>
         UserData.HeardMap.GetRest(line.ID) > (line.Say switch
         {
             Welcoming => RestingWords.Longest,
             Chat => ThreeSeasons,
             _ => Array.Exists(endearments, line.Names) ? RestingWords.Longest : Week,
         })
-        && (line.Say != Chat || !IsOfAnother(line.ID, speaker))
+        // They would rather be silent among themselves than say it again.
+        && (line.Say != Chat || !(isToLeader ? IsOfAnother(line.ID, speaker) : IsRemembered(line.ID)))
         && (!line.Names("after=" + Fallen) || MayRecall(line.ID, speaker))
         // It was said of an earlier wedding.
         && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear);

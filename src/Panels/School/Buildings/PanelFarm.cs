@@ -12,6 +12,10 @@ public sealed class PanelFarm : PanelBuilding
 
     const int Stages = 4, LeastInRow = 3;
     const byte Frozen = 128;
+
+    /// <summary>Of soil at night, as dark as the land around it.</summary>
+    static readonly SKColor moonlight = new(0xFF8A90B2);
+
     const float GrowSeconds = .5f, Pale = .5f;
 
     /// <summary>The part of the valley that is for fields, the gaps between them, and what is written below each.</summary>
@@ -30,6 +34,8 @@ public sealed class PanelFarm : PanelBuilding
     readonly HashSet<int> touched = [];
     CropInfo? chosen;
     bool hasChanged;
+
+    static SKColor Light => RegionLook.Hour == RegionLook.Night ? moonlight : RegionLook.TintOf(RegionLook.Light);
 
     /// <summary>How far it is: 0 sown, 4 ripe.</summary>
     public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.Picture ?? crop.ItemInfoID}_{stage}";
@@ -94,8 +100,8 @@ public sealed class PanelFarm : PanelBuilding
         fields.Clear();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             fields.AddRange(Farms.GetFields(farm.ID).Select((field, index) => (farm.ID, index, field)));
-        Container["Land"].Sprite = "scene_country" + RegionLook.InSeason;
-        Container["Hut"].Sprite = RegionLook.Outdoors("front_reedhouse");
+        Container["Land"].Sprite = "scene_country" + RegionLook.InSeason + RegionLook.Light;
+        Container["Hut"].Sprite = RegionLook.Outdoors("front_reedhouse") + RegionLook.Light;
         ShowCrops();
         ShowFields();
         ShowSum();
@@ -132,7 +138,7 @@ public sealed class PanelFarm : PanelBuilding
     static void ShowField(Part cell, CropData? crop, int stage)
     {
         cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stage), GrowSeconds);
-        cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
+        cell["Plot"].Image.Color = Light.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
         cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
         cell["Name"].Label.Color = crop is null ? Inks.Soft : Label.Ink;
         cell["State"].Text = crop is null || IsGrowing(crop) ? "" : StateOf(crop);
