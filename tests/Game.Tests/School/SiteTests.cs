@@ -88,12 +88,12 @@ public sealed class SiteTests : IDisposable
     [Fact]
     public void ALogIsShort()
     {
-        int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
+        int hall = Buildings.GetAvailableBuilding(BuildingType.MainHall)!.Value;
         for (int line = 0; line < 30; line++)
-            Buildings.AddRecord(kitchen, $"第{line}行");
+            Buildings.AddRecord(hall, $"第{line}行");
         for (int i = 0; i < 2; i++)
-            Buildings.AddRecord(kitchen, "第29行");
-        var log = Buildings.GetBuildingDataByID(kitchen)!.RecordList;
+            Buildings.AddRecord(hall, "第29行");
+        var log = Buildings.GetBuildingDataByID(hall)!.RecordList;
         Assert.Equal(20, log.Count);
         Assert.EndsWith("第10行", log[0]);
         Assert.EndsWith("第29行　×3", log[^1]);

@@ -13,6 +13,8 @@ public sealed class BuildingUserData
 /// </summary>
 public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameData, BuildingUserData>
 {
+    const int MaxRecordCount = 20;
+
     readonly IBuildingModel?[] models = new IBuildingModel?[Enum.GetValues<BuildingType>().Length];
 
     /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>
@@ -175,7 +177,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     public void AddRecord(int buildingID, string record)
     {
         const string times = "　×";
-        if (GetBuildingDataByID(buildingID) is not { RecordList: var lines } building)
+        if (GetBuildingDataByID(buildingID)?.RecordList is not { } lines)
             return;
         string line = Time.GetShortChineseDate() + Texts.GetText("Word.Comma") + RecordModel.CallLeaderYou(record);
         if (lines is [.., var last] && last.Split(times) is var parts && parts[0] == line)
@@ -183,7 +185,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
             lines.RemoveAt(lines.Count - 1);
             line += times + (parts.Length > 1 ? int.Parse(parts[1]) + 1 : 2);
         }
-        else if (lines.Count >= GetModel(building.InfoID)?.MostRecords)
+        else if (lines.Count == MaxRecordCount)
             lines.RemoveAt(0);
         lines.Add(line);
         EventDispatcher.Broadcast(Events.Building.AddRecord, buildingID, line);

@@ -15,9 +15,6 @@ public interface IBuildingModel
     /// <summary>What is done there is written down.</summary>
     bool KeepsLog => true;
 
-    /// <summary>So many lines.</summary>
-    int MostRecords => 20;
-
     /// <summary>What somebody is at there, in a few words.</summary>
     string GetDispatchName(int buildingID, int chrID) => People.GetDispatchingNameByChrID(chrID);
 

@@ -9,9 +9,6 @@ public sealed class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
 
     public int GetMaxWorkerCount(int buildingID) => Researchers;
 
-    /// <summary>Those of some years.</summary>
-    public int MostRecords => 100;
-
     /// <summary>Whoever opens the book in years to come reads of it.</summary>
     public static void WriteDown(string news)
     {

@@ -88,6 +88,8 @@ public sealed partial class TieModel
         AddRecord(target.ID, memory, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         target.AddStaticModifier(sorrow, SorrowMinutes);
+        if (self.IsLeader || target.IsLeader)
+            Talks.RememberParting(self.IsLeader ? target.ID : self.ID);
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
     }
 

@@ -70,7 +70,7 @@ partial class CharacterEntity
     }
 
     /// <summary>He and those of his kind who are with him.</summary>
-    IEnumerable<MapEntityData> Pack => AllHere.Select(Entities.GetEntityData).OfType<MapEntityData>()
+    IEnumerable<MapEntityData> Pack => AllHere
         .Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
 
     List<int> PackIDs => [.. Pack.Select(static other => other.TargetID)];
@@ -104,11 +104,11 @@ partial class CharacterEntity
     public List<CharacterEntity> FindSide()
     {
         var together = new List<CharacterEntity> { this };
-        foreach (string id in AllHere)
+        foreach (var one in AllHere)
             if (together.Count < MostTogether
-                && id != ID
-                && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
-                && !Entities.IsFollower(id)
+                && one != this
+                && one is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
+                && !Entities.IsFollower(near.ID)
                 && StandsBy(near, other))
                 together.Add(near);
         return together;
