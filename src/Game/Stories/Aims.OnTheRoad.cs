@@ -93,7 +93,7 @@ partial class Aims
     static bool HasBook(string book) => Skills.HasCollectMartial(Items.ItemInfoMap[book].ContainMartial)
         || Items.GetInventoryItemAmount(book) + Items.GetBackpackItemAmount(book) > 0;
 
-    /// <summary>The first key sticks in its door; another one costs a present.</summary>
+    /// <summary>The first key sticks in its door; another one costs a present. Where the party has been beaten it hears when that is over.</summary>
     static IEnumerable<Aim> FindTower()
     {
         string tower = Tower.GameData.EntranceMapID;
@@ -104,8 +104,11 @@ partial class Aims
             : !Map.HasBeenTo(tower) ? "Aim.Tower.FirstKey"
             : Items.GetInventoryItemAmount(IDs.PresentForKey) > 0 ? "Aim.Tower.PresentInStore"
             : null;
-        return key is null ? [] : [new(tower, RegionKey.Of(Tower.GameData.EntranceMapID, Tower.GameData.EntranceRegionID),
-            [Texts.GetChineseNumber(Tower.NextFloor), Texts.GetText(key)])];
+        if (key is null)
+            return [];
+        string news = Tower.IsBeatenAhead && Tower.CalcLead(Party) > Sure ? Texts.GetText("Aim.Tower.WithinReach") : "";
+        return [new(tower, RegionKey.Of(Tower.GameData.EntranceMapID, Tower.GameData.EntranceRegionID),
+            [Texts.GetChineseNumber(Tower.NextFloor), news + Texts.GetText(key)])];
     }
 
     /// <summary>The cheapest first, at whoever has its deed.</summary>
