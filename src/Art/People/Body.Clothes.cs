@@ -9,7 +9,8 @@ sealed partial class Body
     void Skirt(string points, float top, float hem)
     {
         using var skirt = Sp(points, closed: true);
-        var colour = build.Woman ? Mix(Robe, linen, .28f) : Robe;
+        // Brocade is of one piece from the collar to the hem.
+        var colour = build.Woman && cut != "brocade" ? Mix(Robe, linen, .28f) : Robe;
         Dye(skirt, colour);
         Canvas.Save();
         Canvas.ClipPath(skirt, SKClipOperation.Intersect, antialias: true);

@@ -41,13 +41,20 @@ static partial class Evenings
         ["ten-years_12"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c)),
         ["ten-years_13"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Animal(c, "dog", 960, 484, 1.5f))),
         ["ten-years_14"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Gatherings.EmptyStool(c))),
-        ["wedding"] = Gatherings.Wedding, ["closed-door"] = Nights.ClosedDoor,
+        ["wedding"] = Gatherings.Wedding, ["closed-door"] = static c => Nights.ClosedDoor(c, Season.In("spring"), isClear: true),
         ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, 
         ["keeper-night"] = static c => Reef.KeepersNight(c, isClear: false), ["keeper-night_gone"] = static c => Reef.KeepersNight(c, isClear: true),
     };
 
+    /// <summary>It closes at any time of the year, and also when it rains.</summary>
+    static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> ClosedDoors =>
+        from season in (string[])["spring", "summer", "autumn", "winter"]
+        from isClear in (bool[])[true, false]
+        select KeyValuePair.Create<string, Action<SKCanvas>>($"closed-door_{season}{(isClear ? "" : "-wet")}",
+            c => Season.In(season).Paint(c, (c, s) => Nights.ClosedDoor(c, s, isClear)));
+
     public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>
-        [.. festivals.SelectMany(static festival => Seen(festival.Key, festival.Value)), .. gatherings,
+        [.. festivals.SelectMany(static festival => Seen(festival.Key, festival.Value)), .. gatherings, .. ClosedDoors,
             .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key, c => yard.Value(c, "正堂"))),
             .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key + "_long", c => yard.Value(c, "长桌堂")))];
 

@@ -5,10 +5,9 @@ namespace Songfeng.Art.Scenery;
 static class Nights
 {
     /// <summary>A closed door, a light, and two pairs of shoes. The rest is nobody's business.</summary>
-    public static void ClosedDoor(SKCanvas c)
+    public static void ClosedDoor(SKCanvas c, Season s, bool isClear)
     {
         var e = new Evening(c);
-        var s = Season.In("spring");
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
         Mountain(c, -40, W + 40, 560, "160,330,240 520,260,220 1400,250,220 1780,340,250", s.Far, s.Foot, .5f, 7, 1.4f, .8f);
         Mist(c, 960, 540, 1000, 40, s.Sky, .8f, 30);
@@ -24,7 +23,8 @@ static class Nights
             c.Translate(-300, -270);
             FrontFamily.LightLamps(c, "front_house", []);
         });
-        e.Stars(120, 260);
+        if (isClear)
+            e.Stars(120, 260);
         foreach (int leaf in (int[])[-1, 1])
         {
             float x = 960 + leaf * 24;

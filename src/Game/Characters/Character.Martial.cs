@@ -21,8 +21,7 @@ public sealed partial class Character
 
     public MartialSkillData? GetEquippedSecondMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(secondEquipMartials[(int)type]);
 
-    public MartialSkillData? GetBasicMartialSkillByType(MartialSkillType type) =>
-        Skills.GameData.SkillTypeInfoMap.TryGetValue(type, out var row) ? GetMartialSkillDataByID(row.BasicSkill.ID) : null;
+    public MartialSkillData? GetBasicMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(Skills.FindBasicSkill(type));
 
     /// <summary>The one in use, else the basic one; at last, if wanted, the stand-in that everybody has.</summary>
     public MartialSkillData? GetMartialSkillByType(MartialSkillType type, bool getDefault) =>

@@ -64,6 +64,8 @@ public sealed partial class Character
     /// <summary>Every state of the kind, or of the one that a trait has made of it.</summary>
     public void RemoveModifier(string? modifierInfoID)
     {
+        if (ModifierIDMap.Count == 0)
+            return;
         if (!HaveModifier(modifierInfoID))
             modifierInfoID = ReplaceModifier(modifierInfoID);
         if (string.IsNullOrEmpty(modifierInfoID) || !ModifierIDMap.TryGetValue(modifierInfoID, out var ids))

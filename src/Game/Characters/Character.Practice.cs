@@ -3,7 +3,7 @@ namespace Songfeng.Game.Characters;
 /// <summary>How a person gets better at fighting.</summary>
 public sealed partial class Character
 {
-    const int StepsOnTheWay = 60;
+    const int StepsOnTheWay = 60, StepsOfBottleneck = 100;
 
     /// <summary>What talent and attainment make of an hour of practice.</summary>
     float GetPracticeEfficiency(MartialSkillInfo martialSkillInfo)
@@ -34,8 +34,8 @@ public sealed partial class Character
     {
         if (GetMartialSkillDataByID(PlayerData?.TrainingMartialID) is not { } skill)
             return;
-        int before = skill.Lvl;
-        if (!PractiseFor(skill.ID, minute) || skill.Lvl > before && !PlayerData!.IsTrainingChosen)
+        int before = GetStanding(skill);
+        if (!PractiseFor(skill.ID, minute) || GetStanding(skill) > before && !PlayerData!.IsTrainingChosen)
             SetTrainingMartialID(GetNextTrainMartialID());
     }
 
@@ -82,13 +82,19 @@ public sealed partial class Character
     /// <summary>Of what he fights with whatever lags behind; once nothing of that gets better, the first of the rest.</summary>
     public string? GetNextTrainMartialID()
     {
-        if (FightsWith().Where(skill => CanImproveMartialSkill(skill.ID)).MinBy(static skill => skill.Lvl) is { } weakest)
+        if (FightsWith().Where(skill => CanImproveMartialSkill(skill.ID)).MinBy(GetStanding) is { } weakest)
             return weakest.ID;
         foreach (string id in MartialSkills.Keys)
             if (CanImproveMartialSkill(id))
                 return id;
         return null;
     }
+
+    /// <summary>
+    /// A bottleneck takes as long as a hundred levels, and counts as so many while he works his way through. So he turns to something else in
+    /// between: else nothing would grow for months.
+    /// </summary>
+    static int GetStanding(MartialSkillData skill) => skill.Lvl + (skill.ReachedChokePoint() ? (int)(StepsOfBottleneck * skill.PartOfLevel) : 0);
 
     /// <summary>What he uses, and what lies below it.</summary>
     internal IEnumerable<MartialSkillData> FightsWith()
@@ -154,6 +160,10 @@ public sealed partial class Character
                 exp -= then.GetRequireExp();
         return (then.Lvl, (int)(potential - MathF.Max(0, left)));
     }
+
+    /// <summary>So much potential takes him to the next one.</summary>
+    public int GetPriceOfLevel(MartialSkillData skill) =>
+        (int)MathF.Ceiling((skill.GetRequireExp() - skill.Exp) / MathF.Ceiling(Yield(skill.Info!) * PracticeFactor(skill)));
 
     float Yield(MartialSkillInfo skill) =>
         GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f

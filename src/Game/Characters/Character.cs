@@ -19,6 +19,9 @@ public sealed class PlayerCharacterData
     public bool IsTrainingChosen;
 
     public float RebelValue;
+
+    /// <summary>Null on his first day.</summary>
+    public FightingShape? AtSeasonBegin;
 }
 
 /// <summary>

@@ -61,7 +61,15 @@ public sealed partial class CharacterModel
         // The player has chosen his leader's face.
         if (!character.IsLeader && GetOwnImage(character.ID) is { } face)
             GrowBeard(character, face);
+        TellRoundYears(character);
         CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, character);
+    }
+
+    /// <summary>Of one of the school in a spring.</summary>
+    static void TellRoundYears(Character character)
+    {
+        if (character is { IsJoinedSchool: true, IsLeader: false } && character.Age % 10 == 0 && Records.Wear("Growth.Round", days: 1))
+            Records.AddRecordAfterwards(RecordType.School, Texts.FormatNextLine("Growth.Round", character.Name, Texts.GetChineseNumber(character.Age)));
     }
 
     /// <summary>Everybody gets a place in the rota once.</summary>

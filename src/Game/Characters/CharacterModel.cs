@@ -30,6 +30,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     /// <summary>By property: asked for with every change of a value.</summary>
     readonly CharacterProperty?[] properties = new CharacterProperty?[Character.PropertyCount];
+    readonly DispatchInfo?[] activities = new DispatchInfo?[(int)Enum.GetValues<DispatchType>().Max() + 1];
     readonly int[] constants = new int[Enum.GetValues<PlayerConstantProperty>().Length];
     readonly OrderedDictionary<string, CharacterSetting>[] settings = [[], []];
     OrderedDictionary<string, CharacterInfo> infos = [];
@@ -47,6 +48,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
     {
         EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, LookBack);
     }
 
     public override void LoadGameData()
@@ -67,6 +69,9 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
             info.Property = property;
             properties[(int)property] = info;
         }
+        Array.Clear(activities);
+        foreach (var (type, info) in table.DispatchInfoMap)
+            activities[(int)type] = info;
         Array.Clear(constants);
         foreach (var (property, value) in table.PlayerConstantValueMap)
             constants[(int)property] = value;
@@ -125,7 +130,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     public CharacterNature GetCharacterNature(ChrNature type) => GameData.CharacterNatureTable[(int)type];
 
-    public DispatchInfo GetDispatchInfo(DispatchType dispatchType) => GameData.DispatchInfoMap[dispatchType];
+    public DispatchInfo GetDispatchInfo(DispatchType dispatchType) => activities[(int)dispatchType]!;
 
     public int GetConstantValue(PlayerConstantProperty prop) => constants[(int)prop];
 

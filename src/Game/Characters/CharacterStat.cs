@@ -54,6 +54,14 @@ public abstract class CharacterStat(CharacterProperty info)
 
     public abstract void ClearFactorAndConstant();
 
+    /// <summary>Nothing is added to it any more; a pool remembers how full it is.</summary>
+    public void BeginAnew()
+    {
+        if (Info.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
+            CacheValueForComplexStat();
+        ClearFactorAndConstant();
+    }
+
     /// <summary>False for what is worked out anew or is as it is from the start.</summary>
     public virtual bool IsWorthSaving => !Info.HasFlag(ChrPropertyFlags.Dynamic);
 

@@ -23,15 +23,15 @@ public static partial class CharacterStatUtility
         Value(DamageReduce, c => CalcDamageReduce(c.GetCurrentValue(Vigour), BasicForceLevel(c)));
         Pool(MP, CalcMP);
         Pool(HP, CalcHP);
-        Value(Atk, c => CalcAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Armed(Atk, CalcAtk);
+        Armed(ForceAtk, CalcForceAtk);
         Value(Def, CalcDef);
         Value(ForceDef, CalcForceDef);
         Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(Agility), c.GetBasicMartialSkillByType(MartialSkillType.Dodge),
             c.GetEquippedMartialSkillByType(MartialSkillType.Dodge)));
-        Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(ForcePenetration, c => CalcForcePenetration(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Armed(HitChance, CalcHitChance);
+        Armed(PoZhao, CalcPoZhao);
+        Armed(ForcePenetration, CalcForcePenetration);
         Value(DodgeChance, CalcDodgeChance);
         Value(ParryChance, c => CalcParryChance(c, c.GetUsingParrySkill(getBasicSkill: false)));
         Value(ForceResistance, CalcForceResistance);
@@ -63,6 +63,13 @@ public static partial class CharacterStatUtility
             stat.SetCurrentRawValue(calc(character));
             return stat.CurrentValue != old;
         };
+
+        // What is made of how he fights with what is in his hand.
+        void Armed(CharacterPropertyType property, Func<Character, MartialSkillType, MartialSkillData?, int> calc) => Value(property, c =>
+        {
+            var type = c.GetAtkMartialSkillType();
+            return calc(c, type, c.GetEquippedMartialSkillByType(type));
+        });
 
         void Pool(CharacterPropertyType property, Func<Character, int> calc) => all[(int)property] = character =>
         {

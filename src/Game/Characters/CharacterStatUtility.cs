@@ -82,13 +82,7 @@ public static partial class CharacterStatUtility
     public static void UpdateAllStat(Character character)
     {
         foreach (var stat in character.Stats)
-        {
-            if (stat is null)
-                continue;
-            if (People.GetPropertyInfo(stat.Property)!.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
-                stat.CacheValueForComplexStat();
-            stat.ClearFactorAndConstant();
-        }
+            stat?.BeginAnew();
         AddBackground(character);
         AddNature(character);
         character.ApplyAllInjuries();

@@ -20,7 +20,7 @@ public sealed partial class MartialSkillModel
         return passed < 0 ? chokes.Count : passed;
     }
 
-    public MartialSkillTypeInfo GetSkillTypeInfo(MartialSkillType type) => GameData.SkillTypeInfoMap[type];
+    public MartialSkillTypeInfo GetSkillTypeInfo(MartialSkillType type) => types[(int)type]!;
 
     public MartialSkillRankData GetSkillRankData(int rank) => GameData.SkillRankDataArray[Math.Min(rank, GameData.SkillRankDataArray.Count - 1)];
 
@@ -35,6 +35,9 @@ public sealed partial class MartialSkillModel
 
     /// <summary>What a weapon of this kind is fought with.</summary>
     public MartialSkillType GetTypeByWeaponType(int weaponType) => GameData.WeaponSkillMap.GetValueOrDefault(weaponType);
+
+    /// <summary>The first skill of the type that anybody learns; null for a type that there isn't.</summary>
+    public string? FindBasicSkill(MartialSkillType type) => (uint)type < types.Length ? types[(int)type]?.BasicSkill.ID : null;
 
     public string GetBasicMartialSkillID(MartialSkillType type) => GetSkillTypeInfo(type).BasicSkill.ID;
 

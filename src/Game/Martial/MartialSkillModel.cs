@@ -9,6 +9,8 @@ public sealed class MartialSkillUserData
 /// <summary>The martial arts and their moves.</summary>
 public sealed partial class MartialSkillModel : Model<MartialSkillModel, MartialSkillGameData, MartialSkillUserData>
 {
+    /// <summary>By type: everybody's skills are asked for theirs all the time.</summary>
+    readonly MartialSkillTypeInfo?[] types = new MartialSkillTypeInfo?[(int)MartialSkillType.Count];
     readonly Dictionary<string, MartialMoveInfo> moves = [];
     OrderedDictionary<string, MartialSkillInfo> infos = [];
     OrderedDictionary<string, MotionInfo> motions = [];
@@ -37,6 +39,13 @@ public sealed partial class MartialSkillModel : Model<MartialSkillModel, Martial
                     basic.IsBasic = true;
             }
         });
+    }
+
+    protected override void Use(MartialSkillGameData table)
+    {
+        Array.Clear(types);
+        foreach (var (type, row) in table.SkillTypeInfoMap)
+            types[(int)type] = row;
     }
 
     /// <summary>A new school has the manuals of all basic skills.</summary>

@@ -30,6 +30,7 @@ partial class TournamentModel
         {
             RecordModel.Say(RecordType.Rumor, "Tournament.Won", champion.GetName());
             Ties.AddRecord(champion.ChrID, Memories.WonTournament);
+            MainHallModel.WriteDown(Texts.FormatTextID("Hall.WonTournament", champion.GetName()));
         }
         else
             RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", GetSchool(champion), champion.GetName(), ours.GetName(), Texts.GetChineseNumber(ours.Rank));

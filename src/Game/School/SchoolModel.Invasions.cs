@@ -168,7 +168,7 @@ public sealed partial class SchoolModel
         foreach (int id in defenders)
             Ties.AddRecord(id, Memories.HeldGate, over.GetName());
         Talks.RememberFight(Map.GameData.HomeMapID, defenders, hasWon: true, isSeen: false);
-        TellOfGate(IDs.GateHeld, Quests.GetLine("Invade.Beaten", over.GetName()), over.GetWords("Beaten") is { Length: > 0 } own
+        TellOfGate(over, IDs.GateHeld, Quests.GetLine("Invade.Beaten", over.GetName()), over.GetWords("Beaten") is { Length: > 0 } own
             ? new("", own, Quests.GameData.Seen["Invade.Beaten"]) : Quests.GetLine("Invade.Afterwards"));
         var left = new Goods();
         foreach (int id in over.Intruders)
@@ -198,7 +198,7 @@ public sealed partial class SchoolModel
             Belongings.KeepBroken(defenders.Select(People.GetChrByID).OfType<Character>());
             foreach (int id in defenders)
                 Fall(id, left);
-            TellOfGate(IDs.GateLost, Quests.GetLine("Invade.Falls", names), Quests.GetLine("Invade.Lost"));
+            TellOfGate(over, IDs.GateLost, Quests.GetLine("Invade.Falls", names), Quests.GetLine("Invade.Lost"));
         }
         else if (!hasBattle && over.GetWords("Taken") is { Length: > 0 } own)
             Tell(own);
@@ -304,15 +304,16 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>Who is at home sees how it ends, whoever is away gets word.</summary>
-    static void TellOfGate(string story, StoryLine end, StoryLine after)
+    static void TellOfGate(Invasion over, string story, StoryLine end, StoryLine after)
     {
+        MainHallModel.WriteDown(end.Text);
         if (Map.IsTraveling)
         {
             Tell(end.Text);
             Records.AddRecord(RecordType.School, after.Text);
             return;
         }
-        var told = new QuestMessageData { ID = TriggerModel.Scoped(story) };
+        var told = new QuestMessageData { ID = TriggerModel.Scoped(story), Title = Texts.FormatTextID("Invade.Story", over.GetName()) };
         told.Texts.Enqueue(end);
         told.Texts.Enqueue(after);
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);

@@ -128,6 +128,7 @@ partial class AllianceModel
             return;
         }
         Ties.AddRecord(chrID, Memories.WonContest, host, about);
+        MainHallModel.WriteDown(Texts.FormatTextID("Hall.WonContest", who.Name, host, about));
         Talks.Remember("craft", DaysOfTalk);
     }
 }

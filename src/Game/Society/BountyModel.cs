@@ -98,6 +98,9 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         UserData.Unclaimed += GetReward(done);
         UserData.Caught.Add(done.TargetName);
         RecordModel.Say("Bounty.Done", done.TargetName, GetReward(done).Money);
+        if (dead.IsBesideParty)
+            foreach (int id in Map.DispatchedChrIDList)
+                Ties.AddRecord(id, Memories.CaughtWanted, done.TargetName);
         UserData.CaughtMap[done.InfoID] = Time.Today;
         Remove([done]);
     }

@@ -187,7 +187,7 @@ partial class ErrandModel
         string? next = info.TriggerList.ElementAtOrDefault(stage.FinishTriggerIdx)?.TriggerID;
         var lines = new QuestMessageData
         {
-            ID = id, Trigger = next, End = new(StageTold, quest.ID),
+            ID = id, Title = GetTraceTitle(quest), Trigger = next, End = new(StageTold, quest.ID),
             Others = quest.GetEntity(stage.EntityIdx) is CharacterEntity { State: EntityState.Normal } about
                 && about.IsBesideParty ? [about.ID] : [],
         };

@@ -42,6 +42,8 @@ partial class QuestModel
     {
         if (lines.Texts.TryPeek(out var line) && Entities.GetEntityData(line.EntityID) is CharacterEntity speaker)
             Talks.Meet(speaker.TargetID);
+        if (line is { EntityID: "" } && (lines.Title ?? GetQuestInfo(lines.ID)?.GetName()) is { Length: > 0 } story)
+            Ties.LiveThrough(story, line.Text);
         if (GetMessage(lines)?.TriggerID is not { Length: > 0 } trigger)
             return;
         using var context = Contexts.Lend();
@@ -73,6 +75,8 @@ partial class QuestModel
             return;
         quest.Stage = stage;
         quest.IsOver = finished.EndStage;
+        if (quest.IsOver && Ties.Recall(GetQuestInfo(quest.ID)!.GetName()) is { } story)
+            MainHallModel.WriteDown(story);
         UserData.AcceptedQuestList.Remove(quest.ID);
         if (!quest.IsOver)
             UserData.AcceptedQuestList.Add(quest.ID);

@@ -48,6 +48,9 @@ public sealed class QuestMessageData
 
     public readonly Queue<StoryLine> Texts = [];
 
+    /// <summary>What is remembered of them is called so; without it that is the name of their quest, or nothing is.</summary>
+    public string? Title { get; init; }
+
     /// <summary>Which trigger tells them or follows on them, if one does: it says what is seen.</summary>
     public string? Trigger { get; init; }
 

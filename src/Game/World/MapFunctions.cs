@@ -53,7 +53,7 @@ static class MapFunctions
         table.Text("MapRegion GetRandomDungeonRegion(Map place, TileType kind)", "Any room of this kind in the maze.", static (in c) =>
             c.Text(0) is { } map && Map.GetRandomDungeonRegion(map, (TileType)c.Int(1)) is { } room ? RegionKey.Of(map, room) : null);
         table.Int("Amount GetRegionEntityAmount(MapRegion region)", "How many people and things there are in the region.",
-            static (in c) => RegionKey.Find(c.Text(0))?.EntityIDList.Count ?? 0);
+            static (in c) => RegionKey.Find(c.Text(0))?.GetEntities().Count ?? 0);
         table.Int("Amount GetRegionSpecificEntityAmount(MapRegion region, MapEntityInfo kind)",
             "How many of this kind there are in the region; each thing of a heap counts.",
             static (in c) =>

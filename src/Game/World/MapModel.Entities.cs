@@ -14,14 +14,14 @@ partial class MapModel
     /// </summary>
     public bool MoveEntity(string mapID, string regionID, MapEntityData? entity)
     {
-        if (entity is null)
+        if (entity is null or { IsGone: true })
             return false;
         if (entity.LocationID == mapID && entity.RegionID == regionID)
             return true;
         if (GetRegionInfo(mapID, regionID) is not { } region)
             return false;
         bool isSeen = entity.State is not (EntityState.Hide or EntityState.Dead);
-        GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
+        entity.Region?.Remove(entity);
         if (isSeen && entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (entity is ItemEntity thing && thing.JoinStack(region))

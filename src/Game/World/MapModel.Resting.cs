@@ -74,14 +74,12 @@ partial class MapModel
     {
         if (GetMapData(mapID)?.RegionDataDict.Remove(room.ID) != true)
             return;
-        for (int i = room.EntityIDList.Count - 1; i >= 0; i--)
-            if (Entities.GetEntityData(room.EntityIDList[i]) is { } entity)
-            {
-                if (entity is ItemEntity tent && entity.TempValues.ContainsKey(EntityTempValue.PlaceFlag))
-                    tent.PackUp();
-                else
-                    MoveEntity(CurMapID, CurRegionID, entity);
-            }
+        var inside = room.GetEntities();
+        for (int i = inside.Count - 1; i >= 0; i--)
+            if (inside[i] is ItemEntity tent && tent.TempValues.ContainsKey(EntityTempValue.PlaceFlag))
+                tent.PackUp();
+            else
+                MoveEntity(CurMapID, CurRegionID, inside[i]);
     }
 
     /// <summary>Whoever rests where the party does.</summary>

@@ -13,7 +13,9 @@ partial class MapModel
 
     /// <summary>By cost, and what costs the same in the order in which it was reached.</summary>
     readonly PriorityQueue<int, long> open = new();
-    readonly HashSet<RegionInfo> reached = [];
+
+    /// <summary>Each search has its number, which stays in the regions that it has reached.</summary>
+    static int search;
 
     /// <summary>The party walks there already: whoever sends it there once more stops it.</summary>
     public bool IsHeadingFor(string mapID, string regionID) => Now.Goal == (mapID, regionID);
@@ -211,7 +213,7 @@ partial class MapModel
             return;
         cells.Clear();
         open.Clear();
-        reached.Clear();
+        search++;
         Reach(from, -1, -1, 0);
         while (open.TryDequeue(out int at, out _))
         {
@@ -229,14 +231,14 @@ partial class MapModel
                     && exit.IsActive(MapFlags)
                     && (walker is null || exit.CanMoveTo(walker, isGoing: false))
                     && regions.Find(exit.RegionID) is { } next
-                    && !reached.Contains(next))
+                    && next.Reached != search)
                     Reach(next, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY)
                         + cell.Cost + (IsRegionExplored(mapID, next) ? 1 : Unseen));
         }
 
         void Reach(RegionInfo region, int from, int direction, int cost)
         {
-            reached.Add(region);
+            region.Reached = search;
             open.Enqueue(cells.Count, ((long)cost << 32) + cells.Count);
             cells.Add((region, from, direction, cost));
         }

@@ -77,12 +77,17 @@ public sealed class RegionInfo
     /// <summary>Worked out by the content builder.</summary>
     public int CoordX, CoordY;
 
-    /// <summary>Who and what stands here; kept by <see cref="MapEntityModel"/>.</summary>
-    [JsonIgnore]
-    public readonly List<string> EntityIDList = [];
+    readonly List<MapEntityData> here = [];
 
-    /// <summary>Whoever and whatever stands here.</summary>
-    public IEnumerable<MapEntityData> GetEntities() => EntityIDList.Select(Entities.GetEntityData).OfType<MapEntityData>();
+    /// <summary>Whoever and whatever stands here, in the order in which they came. Not to be changed.</summary>
+    public List<MapEntityData> GetEntities() => here;
+
+    /// <summary>The same by their ids.</summary>
+    [JsonIgnore]
+    public List<string> EntityIDList => [.. here.Select(static one => one.ID)];
+
+    /// <summary>By which search for a way last.</summary>
+    internal int Reached;
 
     /// <summary>The same region with ways of its own, and nobody in it.</summary>
     public RegionInfo Copy() => new()
@@ -91,11 +96,24 @@ public sealed class RegionInfo
         BattleBG = BattleBG, PropertyMap = PropertyMap, Attributes = Attributes, FreeMeal = FreeMeal, CoordX = CoordX, CoordY = CoordY,
     };
 
+    /// <summary>It stands here from now on, and nowhere else.</summary>
     public void AddEntityID(string id)
     {
-        if (!EntityIDList.Contains(id))
-            EntityIDList.Add(id);
+        if (Entities.GetEntityData(id) is not { } entity || entity.Region == this)
+            return;
+        entity.Region?.Remove(entity);
+        entity.Region = this;
+        here.Add(entity);
     }
+
+    /// <summary>It stands nowhere for now.</summary>
+    internal void Remove(MapEntityData entity)
+    {
+        entity.Region = null;
+        here.Remove(entity);
+    }
+
+    internal void Forget() => here.Clear();
 
     /// <summary>The first exit of that direction through which one can go now.</summary>
     public ExitInfo? GetPassableExitInfo(int direction)

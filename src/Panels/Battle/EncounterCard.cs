@@ -19,7 +19,9 @@ public sealed class EncounterCard : Component, IPanelPart
         Face.ChangeTo(PersonPictures.GetPicture(person));
         Face.Color = PersonPictures.TintOf(person, SKColors.White);
         NameText.Text = name;
-        WhoText.Text = Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
+        WhoText.Text = Texts.FormatTextID("Encounter.Fights", Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName(),
+            Skills.GetSkillRankName(person.Rank));
+        Part.Of(Node)["Who"].ToolTip.Explain(Skills.TellRanks(person.Rank));
         var life = person.GetStat(CharacterPropertyType.HP)!;
         var force = person.GetStat(CharacterPropertyType.MP)!;
         Life.Set(life.CurrentValue, life.MaxValue);

@@ -112,6 +112,7 @@ public sealed class BasicPage : SheetPage
     {
         People.GetToKnow(Person);
         var ties = Ties.GetSocialData(Person.ID);
+        var growth = Person.FindGrowth().ToList();
         List<Fact> facts =
         [
             new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
@@ -122,6 +123,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Alliance", Person.IsJoinedSchool || Person.Betrayed || !Person.IsHuman ? ""
                 : Alliances.GetAllianceInfo(Person.Alliance)?.GetName()),
             new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank), About: Skills.TellRanks(Person.Rank)),
+            new("Sheet.Growth", Character.TellGrowth(growth.Take(1)), About: Texts.FormatTextID("Sheet.Growth.Desc", Character.TellGrowth(growth))),
             new("Sheet.Joined", Person.PlayerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
             new("Sheet.Place", Entities.GetPlaceName(Person.ID)),

@@ -203,9 +203,12 @@ public sealed class MartialPage : SheetPage
         place["MartialBtn"].Allow(reason);
         place["Name"].Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
         place["Bar"].Active = skill is not null;
+        bool isBefore = skill?.ReachedChokePoint() == true;
         place["Exp"].Text = skill is null ? ""
             : Person.IsStuck(skill) ? Texts.FormatTextID("Sheet.Stuck", Person.TellLacking(skill))
-            : Texts.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
+            : Texts.FormatTextID(isBefore ? "Sheet.Bottleneck" : "Sheet.Exp", skill.Exp, skill.GetRequireExp(), isBefore ? Person.GetPriceOfLevel(skill) : 0);
+        foreach (string part in (ReadOnlySpan<string>)["Exp", "Bar"])
+            place[part].ToolTip.Explain(isBefore ? Texts.GetText("Sheet.Bottleneck.Desc") : null);
         place["Bar"].Bar.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
         // While levels are counted up, the counting writes them.
         if (counting?.IsPlaying != true || root != "PracticeRoot")
@@ -271,36 +274,14 @@ public sealed class MartialPage : SheetPage
         if (Person.GetMartialSkillDataByID(practised) is not { } skill)
             return;
         int before = skill.Lvl;
-        var figures = ReadFigures();
+        var shape = Person.GetShape();
         if (Person.Practice(skill.ID, levels) && skill.Lvl > before)
         {
             CountUp(skill, before);
-            TellGain(figures);
+            if (Character.TellGrowth(Person.FindGrowth(shape).Take(MostTold)) is { Length: > 0 } gain)
+                UI.ShowFloating(gain);
         }
         RefreshNow();
-    }
-
-    /// <summary>What his skills are good for in a fight.</summary>
-    List<(CharacterPropertyType Property, int Value)> ReadFigures() =>
-    [
-        .. People.GetShownProperties(ChrPropertyCategory.BattleAttack)
-            .Concat(People.GetShownProperties(ChrPropertyCategory.BattleDefence))
-            .Select(property => (property, Person.GetCurrentValue(property))),
-        (CharacterPropertyType.HP, Person.GetMaxValue(CharacterPropertyType.HP)),
-        (CharacterPropertyType.MP, Person.GetMaxValue(CharacterPropertyType.MP)),
-    ];
-
-    /// <summary>A level is only a number: this is what he has gained by it.</summary>
-    void TellGain(List<(CharacterPropertyType Property, int Value)> before)
-    {
-        string gain = string.Join("，", before
-            .Zip(ReadFigures(), static (was, now) => (was.Property, More: now.Value - was.Value))
-            .Where(static figure => figure.More > 0)
-            .OrderByDescending(static figure => figure.More)
-            .Take(MostTold)
-            .Select(static figure => $"{People.GetPropertyName(figure.Property)}+{figure.More}"));
-        if (gain.Length > 0)
-            UI.ShowFloating(gain);
     }
 
     void CountUp(MartialSkillData skill, int from)

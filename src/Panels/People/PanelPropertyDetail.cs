@@ -34,6 +34,8 @@ public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
                 ? CharacterStatUtility.CalcMasteredSkills(person).Where(gained => gained.Property == property).Sum(gained => gained.Value)
                 : 0);
         AddIfAny("Sheet.FromElsewhere", person.GetLastingChange(property));
+        if (person.FindGrowth().FirstOrDefault(gain => gain.Property == property) is { More: > 0 and var more })
+            note.Add(Text("Sheet.Growth"), Signed(more));
 
         void AddIfAny(string text, int value)
         {

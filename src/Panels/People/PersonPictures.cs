@@ -91,7 +91,7 @@ public static partial class PersonPictures
 
     /// <summary>The same in the red of his own wedding.</summary>
     public static string InRed(Character character, string pose, bool looksRight) =>
-        ClothPart.Replace(FigureOf(character, pose, looksRight), character.Gender == GenderType.Female ? "cloth_f_lady_6-2_0" : "cloth_m_brocade_6-2_0");
+        ClothPart.Replace(FigureOf(character, pose, looksRight), character.Gender == GenderType.Female ? "cloth_f_brocade_6-2_0" : "cloth_m_brocade_6-2_0");
 
     /// <summary>The shadow of somebody, which may do something else than he.</summary>
     public static string ShadowOf(Character character, string pose, bool looksRight)

@@ -33,7 +33,9 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         if ((land, front) != before)
             missing.Clear();
         ground.Node.Get<Festivity>()!.IsTold = true;
-        falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
+        falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region)
+            : picture.EndsWith(RegionLook.Wet, StringComparison.Ordinal) ? Time.Weather
+            : default;
     }
 
     /// <summary>What stands there goes with the people.</summary>

@@ -16,7 +16,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     protected override void Init()
     {
-        List.Init(Find, ShowDetail, looksAtOne: true);
+        List.Init(Find, ShowDetail, TellFavor, looksAtOne: true);
         Container["SelectBtn"].SetButtonOnClick(Give);
         // What he waits for is what the player has come with.
         Container["SelectBtn"].WaitForChoice(() => List.IsOwnChoice || List.Chosen is { } item && asked.Wanted?.Invoke(item) is not null);
@@ -35,6 +35,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         MissingText.Text = asked.Wanted is null ? Find().Count > 0 ? Texts.GetText("Things.PickOne") : ""
             : WantedMoney is null ? Texts.FormatTextID("Things.NotAtHand", string.Concat(TellMissing(asked.For)))
             : Texts.GetText("Things.WaitsForMoney");
+        List.NameUsualOrder(asked.For is CharacterEntity ? "Things.ByTaste" : "Things.ByKind");
         List.Open();
         // What is wanted lies ready; nothing else is given away by mistake.
         if (Find().Find(item => asked.Wanted?.Invoke(item) is not null) is { } wanted)
@@ -62,6 +63,9 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             found.AddRange(Items.GetThings(inBackpack: false));
         // Nobody gives away the token of the school in passing.
         found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && asked.Wanted?.Invoke(item) is null);
+        // First what he is fond of, and of that what he would like best.
+        if (asked.For is CharacterEntity { Character: { } person } who)
+            found = [.. found.OrderByDescending(item => (person.GetItemPreferenceFlag(item.Info!.SubType), who.CountFavor(item)))];
         if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
         {
             var first = found[at];
@@ -95,6 +99,9 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText(person.IsHuman ? "Gift.NoTastes" : "Gift.AnimalTastes"))
                 .Append(gift is null || asked.Wanted?.Invoke(gift) is not null ? "" : Foretell(gift, gift.Amount).In(Inks.Ochre)));
     }
+
+    string TellFavor(ItemData gift) => asked.For is CharacterEntity who && who.CountFavor(gift) is >= .1f and var favor
+        ? Texts.FormatTextID("Gift.Wins", favor) : "";
 
     string Foretell(ItemData? gift, int amount) => asked.For is CharacterEntity who ? who.ForetellGift(gift, amount) : "";
 

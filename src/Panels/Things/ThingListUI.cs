@@ -97,6 +97,9 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <summary>What lies there with all kinds of it together, where that isn't everything.</summary>
     public void NameAll(string textID) => Kinds.Row(0)["Text"].Text = Texts.GetText(textID);
 
+    /// <summary>In what order things lie there, where that isn't by kind.</summary>
+    public void NameUsualOrder(string textID) => Order.SetOptions(orders.Select((order, place) => Texts.GetText(place == 0 ? textID : order.Name)));
+
     public void ForgetSearch() => PropSearchInput.SetQuietly("");
 
     /// <summary>Something has come or gone. However much that is, the list is made anew once a frame.</summary>
@@ -148,7 +151,7 @@ public sealed class ThingListUI : Component, IPanelPart
         found.RemoveAll(item => kind is not null && item.Info!.Type != kind);
         string wanted = PropSearchInput.Text;
         foreach (var item in found)
-            if (filter.Admits(item) && (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal)))
+            if (filter.Admits(item) && (item.GetColorlessName().Contains(wanted, StringComparison.Ordinal) || IsOfKind(item, wanted)))
                 shown.Add(item);
         var groups = new List<List<ItemData>>();
         ItemModel.GroupAlike(shown.Where(IsFree), groups);
@@ -167,6 +170,10 @@ public sealed class ThingListUI : Component, IPanelPart
         isUpToPlayer |= looksAtOne && same is null && IsOwnChoice && Chosen is null;
         Choose(same ?? (isUpToPlayer ? null : (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null)));
     }
+
+    /// <summary>Who looks for wine finds all that is drunk for pleasure, whatever it is called.</summary>
+    static bool IsOfKind(ItemData item, string wanted) =>
+        Items.GetSubItemTypeInfo(item.Info!.SubType)?.GetName().Contains(wanted, StringComparison.Ordinal) == true;
 
     /// <summary>What somebody wears is his own.</summary>
     static bool IsFree(ItemData item) => item.GetBaseProperty(ItemProperty.WearerID) <= 0;

@@ -166,7 +166,8 @@ public sealed class Festivity : Component
         // The places of a secret one lie under the same sky: "scene_dashui-roof".
         string whole = name[..Math.Max(0, name.LastIndexOf('-'))];
         var movers = all.GetValueOrDefault(ground) ?? all.GetValueOrDefault(picture) ?? all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
-            ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name));
+            ?? (!name.StartsWith(ClosedDoor, StringComparison.Ordinal) ? OnAnyDay(name)
+                : name.EndsWith(RegionLook.Wet, StringComparison.Ordinal) ? [] : [Moon(new(1560, 150), 1.8f)]);
         foreach (var mover in movers)
         {
             string[] turns = mover.Picture.EndsWith('_') ? [mover.Picture + 0, mover.Picture + 1, mover.Picture + 2] : [mover.Picture];

@@ -72,6 +72,9 @@ partial class RegionLook
         return IfPainted(picture) is null ? null : festival.IsItsHour ? picture : picture + Light;
     }
 
+    /// <summary>Behind the name of a story's picture under a sky from which something falls.</summary>
+    public const string Wet = "-wet";
+
     /// <summary>
     /// The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable
     /// of the story's name says, or what has become of the hall behind it.
@@ -79,11 +82,12 @@ partial class RegionLook
     public static string? GetScene(string? story)
     {
         string scene = OwnGround + Quests.GetLook(story);
-        return new[]
+        string? found = new[]
             {
                 HomeSite.SeeFromHall(scene), $"{scene}_{Festivals.GetYearsBefore(story)}", $"{scene}_{Triggers.GetVariable(story)?.IntValue}", scene,
             }
             .OfType<string>().Select(IfPainted).FirstOrDefault(static picture => picture is not null);
+        return found is null ? null : IfPainted(found + InSeason + (Time.Weather is Weather.Rainy or Weather.Snow ? Wet : "")) ?? found;
     }
 
     /// <summary>Between two places there are no streets: what one sees on the way is the land of one of them.</summary>

@@ -20,6 +20,7 @@ public sealed record Command(string Name, string Words, string Does, Func<string
         new("tower", "[COUNT]", "how many cushions a growing school wins there", TowerCommand.Run),
         new("tournament", "[COUNT]", "how often the leader wins there, year by year", TournamentCommand.Run),
         new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
+        new("life", "FOLDER...", "what the sheets of a kept school tell of its people", LifeCommand.Run),
         new("towns", "", "what land and houses in towns earn", TownsCommand.Run),
         new("year", "SEED [YEARS] [MANNER] [--keep DIR] [--from DIR]",
             "a year or more as most people would play them, what they were like, and which quests came; keeps the game of each season, "

@@ -63,6 +63,56 @@ public sealed class PracticeTests
         Assert.Equal(level is null, leader.Potential == 0);
     }
 
+    /// <summary>Else somebody who practises every day would be no better for it after a season.</summary>
+    [Fact]
+    public void WhoWorksHisWayThroughABottleneckGetsBetterAtTheRest()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var stuck = leader.LearnMartialSkill("qinglan-force", showLog: false);
+        leader.TrainAll(100);
+        Assert.Equal((true, false), (stuck.ReachedChokePoint(), leader.IsStuck(stuck)));
+        leader.SetTrainingMartialID("qinglan-force");
+        var shape = leader.GetShape();
+        int price = leader.GetPriceOfLevel(stuck);
+        for (int round = 0; round < 10_000; round++)
+            leader.Practice(Step);
+        Assert.Equal(100, stuck.Lvl);
+        Assert.InRange(leader.GetPriceOfLevel(stuck), 1, price - 1);
+        Assert.All(["basic-force", "basic-dodge", "basic-parry"], skill => Assert.InRange(leader.MartialSkills[skill].Lvl, 105, 200));
+        Assert.NotEmpty(leader.FindGrowth(shape));
+        leader.Potential = leader.GetPriceOfLevel(stuck);
+        leader.Practice("qinglan-force", 1);
+        Assert.Equal((101, true), (stuck.Lvl, leader.Potential < 1));
+    }
+
+    /// <summary>The chronicle names the gains of two, and whoever is a master now. On the sheets it stands until the next season begins.</summary>
+    [Fact]
+    public void ASeasonOfPracticeIsTold()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (leader, pupil) = (People.GetLeader()!, People.Members.ElementAt(1));
+        Begin(day: 1);
+        leader.ChangeMartialSkillLevel("basic-force", 90, ValueAlterMode.Increase);
+        pupil.TrainAll(400);
+        string[] told = [TellGrowth(leader), TellGrowth(pupil), $"“{Skills.GetSkillRankName(pupil.Rank)}”"];
+        Assert.DoesNotContain("", told);
+        Begin(TimeModel.DaysPerSeason);
+        Assert.Equal("", TellGrowth(leader));
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        Assert.All(told, news => Assert.True(Records.Keeps(news), news));
+
+        static string TellGrowth(Character who) => Character.TellGrowth(who.FindGrowth().Take(3));
+
+        static void Begin(int day)
+        {
+            TestGame.SetTime((day + .5) * 86_400);
+            EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        }
+    }
+
     /// <summary>Ten who are taught something at once don't all leave what they are at.</summary>
     [Theory]
     [InlineData(true)]

@@ -124,6 +124,29 @@ public sealed class TowerTests : IDisposable
         Assert.Empty(Inside);
     }
 
+    /// <summary>Once: the next cushion is like any other.</summary>
+    [Fact]
+    public void AFloorThatWasTooHighIsnt()
+    {
+        string[] words = Texts.GetLines("Tower.WonAtLast");
+        Enter();
+        Sit(BattleResult.PlayerLose);
+        Items.CreateItemInBackpack(Tower.GameData.KeyID, 1, 0, showMsg: false);
+        Enter();
+        Assert.Equal((1, 0), (Sit(BattleResult.PlayerWin), Sit(BattleResult.PlayerWin)));
+
+        int Sit(BattleResult result)
+        {
+            int before = CountTold();
+            visitor.Result = result;
+            SitDown();
+            Arrive();
+            return CountTold() - before;
+        }
+
+        int CountTold() => Records.Lines.Count(line => words.Any(line.Text.Contains));
+    }
+
     /// <summary>The route takes him on at once from the place before the tower.</summary>
     [Fact]
     public void WhoWalksHomeHasLeft()

@@ -48,6 +48,21 @@ public sealed class OutsideTests
         Assert.Equal(grows, Forests.HasTrees("backhill"));
     }
 
+    /// <summary>Where nothing is left he doesn't go again, though it may have grown back, until he is sent there.</summary>
+    [Fact]
+    public void WhoeverHasFoundOtherWoodsKeepsToThem()
+    {
+        using var game = new WholeGame();
+        Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 0 }, [], []];
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        Forests.AddArea("bamboosea");
+        var woodcutter = OnlyWorker(DispatchType.CutDown);
+        Forests.SetChosenArea(woodcutter.ID, "backhill");
+        TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
+        Assert.Equal("bamboosea", Forests.GetChosenArea(woodcutter.ID));
+    }
+
     /// <summary>Where there is more than enough, everybody comes home when he can carry no more.</summary>
     [Fact]
     public void NobodyCarriesMoreThanHisLoad()

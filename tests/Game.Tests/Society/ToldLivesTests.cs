@@ -82,6 +82,18 @@ public sealed class ToldLivesTests : IDisposable
         Assert.Contains("晚饭有木头味，净云睡得很香。", Life(one));
     }
 
+    /// <summary>However often it has come in between.</summary>
+    [Fact]
+    public void TheFirstAndTheLastTimeHaveWordsOfTheirOwn()
+    {
+        for (int bout = 0; bout < 30; bout++)
+        {
+            Ties.AddRecord(one.ID, Memories.LostDuel, $"{bout}");
+            var told = Ties.GetSocialData(one.ID).Records.FindAll(static memory => memory.Text == Memories.LostDuel).Select(static memory => memory.Words);
+            Assert.Equal(Math.Min(bout + 1, 2), told.Distinct().Count());
+        }
+    }
+
     /// <summary>Of many gates he remembers the first and the latest, and of all his talk the last three.</summary>
     [Fact]
     public void SmallTalkIsLittleOfALife()
@@ -91,8 +103,46 @@ public sealed class ToldLivesTests : IDisposable
         for (int i = 0; i < 40; i++)
             Ties.AddRecord(one.ID, Memories.Talked, "", "", $"过客{i:00}");
         string life = string.Join('\n', Life(one));
-        Assert.Equal(["第0拨人", "第6拨人", "第7拨人", "第8拨人", "过客37", "过客38", "过客39"],
+        Assert.Equal(["第0拨人", "第8拨人", "过客37", "过客38", "过客39"],
             Enumerable.Range(0, 9).Select(static i => $"第{i}拨人").Concat(Enumerable.Range(0, 40).Select(static i => $"过客{i:00}")).Where(life.Contains));
+    }
+
+    /// <summary>The leader has its last words, who was with him others, and who stayed at home none. The hall keeps how it ended.</summary>
+    [Fact]
+    public void WhoWasThereTellsAStoryInWordsOfHisOwn()
+    {
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange([one.ID, People.LeaderChrID]);
+        Read("no-hat", 1);
+        Read("no-hat", 12);
+        const string end = "没戴帽子的草人。站到腿麻，麻雀在你胳膊上歇过脚。他说，这就算收下你了。";
+        Assert.Equal([end], Life(People.GetLeader()!)[1..]);
+        Assert.Equal(["没戴帽子的草人。坡上的草人都戴着帽子，就差末一个。他眨了一下眼。"], Life(one)[1..]);
+        Assert.Empty(Life(other)[1..]);
+        Assert.EndsWith(end, Buildings.GetFinished(BuildingType.MainHall)[0].RecordList[^1]);
+
+        static void Read(string quest, int stage)
+        {
+            Quests.SetQuestStage(quest, stage);
+            for (; Quests.Messages.TryPeek(out var lines); Quests.FinishStage(Quests.Messages.Dequeue()))
+                for (; lines.Texts.Count > 0; lines.Texts.Dequeue())
+                    Quests.OnLineTold(lines);
+        }
+    }
+
+    /// <summary>Of what went on for years its last chapter is left, and room for all else.</summary>
+    [Fact]
+    public void ALongLifeKeepsItsGreatDays()
+    {
+        for (int day = 0; day < 80; day++)
+        {
+            TestGame.SetTime(day * 86_400.0);
+            Ties.LiveThrough(day % 4 == 0 ? $"第{day}桩" : "三千贯", $"那天数到了第{day}个，停下来，喝了一口水。");
+        }
+        string life = string.Join('\n', Life(People.GetLeader()!));
+        Assert.All(Enumerable.Range(0, 20), each => Assert.Contains($"第{4 * each}桩", life));
+        Assert.Contains("三千贯。那天数到了第79个，停下来，喝了一口水。", life);
+        Assert.DoesNotContain("数到了第3个", life);
     }
 
     static void Tell(string news) => Records.AddRecord(RecordType.School, news);

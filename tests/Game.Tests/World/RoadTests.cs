@@ -993,6 +993,27 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(likesIt, stranger.LikingForLeader > before);
     }
 
+    /// <summary>Whoever has beaten the leader before, and is beaten now, says so.</summary>
+    [Fact]
+    public void TheBeatenRemembersHowItWasLastTime()
+    {
+        var stranger = Bring("town-0");
+        Spar(BattleResult.PlayerWin);
+        Assert.False(Records.Keeps("上回"));
+        Spar(BattleResult.PlayerLose);
+        Assert.False(Records.Keeps("上回"));
+        TestGame.SetTime(Time.NowGame + 86_400);
+        Spar(BattleResult.PlayerWin);
+        Assert.True(Records.Keeps("上回"));
+
+        void Spar(BattleResult result)
+        {
+            stranger.CompetePlayer(People.LeaderChrID);
+            Scene.Frame(0);
+            EndFight(result);
+        }
+    }
+
     /// <summary>The same bout is more fun to some than to others.</summary>
     [Fact]
     public void SomeLikeABoutMoreThanOthers()

@@ -40,10 +40,14 @@ partial class TowerModel
         if (result != BattleResult.PlayerWin)
         {
             RecordModel.Say("Tower.Outside");
+            UserData.BeatenOn = CurrentStage;
             LeaveTower();
             return;
         }
-        RecordModel.Say("Tower.Won");
+        bool isBack = CurrentStage == UserData.BeatenOn;
+        RecordModel.Say(isBack ? "Tower.WonAtLast" : "Tower.Won");
+        if (isBack)
+            UserData.BeatenOn = -1;
         Win(UserData.CurrentBattleIndex);
     }
 

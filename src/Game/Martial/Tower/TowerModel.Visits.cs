@@ -127,7 +127,7 @@ partial class TowerModel
         }
         else
         {
-            var story = new QuestMessageData { End = new(TopReached) };
+            var story = new QuestMessageData { Title = Texts.GetText("Tower.Story"), End = new(TopReached) };
             foreach (string line in (ReadOnlySpan<string>)["Tower.Top", "Tower.Sill", "Tower.Hearth", "Tower.Outside"])
                 story.Texts.Enqueue(("", Texts.GetText(line)));
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, story);

@@ -12,6 +12,9 @@ public sealed class TowerUserData
     [JsonPropertyName("MaxFinisedStage")]
     public int MaxFinishedStage = -1;
 
+    /// <summary>The floor on which it was beaten last, as long as it hasn't won there; -1 for none.</summary>
+    public int BeatenOn = -1;
+
     /// <summary>It has been at the top.</summary>
     public bool AllStageFinished;
 

@@ -191,6 +191,8 @@ public sealed class ForestModel : Model<ForestModel, ForestGameData, ForestUserD
     ForestWorkData SetOut(Character member, DispatchType job)
     {
         var trip = UserData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
+        // Where he finds room he goes from now on.
+        SetChosenArea(member.ID, trip.AreaID);
         while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(fromBackpack: false) is { } food)
             trip.FoodList.Add(Items.TakeOne(food).ID);
         Buildings.GoToWork(member.ID);

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.School;
 
-/// <summary>The main hall: enrolment and research.</summary>
+/// <summary>The main hall: enrolment and research, and the book of what the school has lived through.</summary>
 public sealed class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
 {
     public const int Researchers = 3;
@@ -8,4 +8,11 @@ public sealed class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
     public override void InitModel() => Buildings.AddModel(BuildingType.MainHall, this);
 
     public int GetMaxWorkerCount(int buildingID) => Researchers;
+
+    /// <summary>Whoever opens the book in years to come reads of it.</summary>
+    public static void WriteDown(string news)
+    {
+        if (Buildings.GetFinished(BuildingType.MainHall) is [var hall, ..])
+            Buildings.AddRecord(hall.ID, news);
+    }
 }

@@ -16,7 +16,8 @@ public enum SocialTimeEnum
 public sealed record SocialRecord(int Time, string Text, string[]? Args = null, int? Turn = null)
 {
     [JsonIgnore]
-    public int Way => Turn ?? (Args ?? []).SelectMany(static arg => arg).Aggregate(Time, static (way, letter) => way * 31 + letter);
+    public int Way => Turn is { } turn && !Memories.IsDeath(Text) ? turn
+        : (Args ?? []).SelectMany(static arg => arg).Aggregate(Time, static (way, letter) => way * 31 + letter);
 
     /// <summary>His way to tell it, before anybody's name is in it.</summary>
     [JsonIgnore]
@@ -51,9 +52,6 @@ public sealed record DeadRelative(string Name, List<string> RelationList, Social
 /// <summary>Whom somebody knows, loves, has lost and remembers.</summary>
 public sealed class ChrSocialData
 {
-    /// <summary>Of many gates and contests he remembers the first and the latest.</summary>
-    const int MostAlike = 4;
-
     /// <summary>So far apart neighbours begin with their ways to tell something. No text has a multiple of so many.</summary>
     const int Apart = 31;
 
@@ -73,6 +71,10 @@ public sealed class ChrSocialData
 
     [JsonPropertyName("told")]
     public readonly List<ToldLine> ToldList = [];
+
+    /// <summary>The stories in which he was there himself.</summary>
+    [JsonPropertyName("lived")]
+    public readonly List<ToldLine> StoryList = [];
 
     [JsonInclude, JsonPropertyName("t")]
     Dictionary<SocialTimeEnum, int> SavedTimes
@@ -177,27 +179,25 @@ public sealed class ChrSocialData
                 return Records[i];
         var record = new SocialRecord(today, textID, args.Length > 0 ? args.ToArray() : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
         Records.Add(record);
-        if (textID is Memories.HeldGate or Memories.Contest)
-            KeepFew(textID);
+        if (Memories.IsRepeated(textID) && Records.FindAll(old => old.Text == textID) is [_, var between, _])
+            Records.Remove(between);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
         return record;
     }
 
-    void KeepFew(string textID)
-    {
-        if (Records.FindAll(old => old.Text == textID) is { Count: > MostAlike } alike)
-            Records.Remove(alike[1]);
-    }
-
     /// <summary>
     /// Who has lived through the same tells it otherwise: what makes up a life has its next words for each of the school, and of their small
-    /// talk all other words come before the same are used again.
+    /// talk all other words come before the same are used again. The first time stays in mind as long as the last, so it keeps its words.
     /// </summary>
-    int ChooseWay(string textID) =>
-        !Memories.IsLasting(textID) && People.GetChrByID(ChrID)?.IsJoinedSchool == true ? Texts.TakeTurn(textID)
-        : Recall(textID)?.Way + 1 ?? (Memories.IsLasting(textID) ? CountMembersWith(textID) : ChrID * Apart);
+    int ChooseWay(string textID)
+    {
+        if (!Memories.IsLasting(textID) && People.GetChrByID(ChrID)?.IsJoinedSchool == true)
+            return Texts.TakeTurn(textID);
+        int way = Recall(textID)?.Way + 1 ?? (Memories.IsLasting(textID) ? CountMembersWith(textID) : ChrID * Apart);
+        return Memories.IsRepeated(textID) && Records.Find(old => old.Text == textID)?.Words == Texts.GetLine(textID, way) ? way + 1 : way;
+    }
 
     static int CountMembersWith(string textID) => People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null);
 }

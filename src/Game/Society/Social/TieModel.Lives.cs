@@ -39,7 +39,7 @@ partial class TieModel
     public IEnumerable<(int Time, string Text)> TellLife(Character person)
     {
         var own = GetSocialData(person.ID);
-        var told = own.ToldList;
+        var told = own.ToldList.Concat(own.StoryList).ToList();
         var talk = own.Records.FindAll(static memory => !Memories.IsLasting(memory.Text));
         int said = Math.Clamp(ShortLife - told.Count - (own.Records.Count - talk.Count), 1, SmallTalk);
         return own.Records

@@ -37,6 +37,8 @@ public sealed partial class TieModel
         own.MateFlag = other.MateFlag = !withoutWitness;
         self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
+        if (self.IsJoinedSchool || target.IsJoinedSchool)
+            MainHallModel.WriteDown(Texts.FormatTextID("Hall.Married", self.Name, target.Name));
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         if (self.IsLeader || target.IsLeader)
@@ -86,6 +88,8 @@ public sealed partial class TieModel
         AddRecord(target.ID, memory, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         target.AddStaticModifier(sorrow, SorrowMinutes);
+        if (self.IsLeader || target.IsLeader)
+            Talks.RememberParting(self.IsLeader ? target.ID : self.ID);
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
     }
 

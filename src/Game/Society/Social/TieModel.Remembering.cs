@@ -73,7 +73,7 @@ public sealed partial class TieModel
             foreach (var memory in data.Records)
                 if (memory.Args is { } args && memory.Text != Memories.TookName)
                     args.Replace(name, newName);
-            foreach (var told in data.ToldList)
+            foreach (var told in data.ToldList.Concat(data.StoryList))
                 told.Names.Replace(name, newName);
         }
     }

@@ -83,6 +83,18 @@ public sealed partial class TieModel
             Tell(lover, proposal, "consent", "Love.SaysYes");
     }
 
+    /// <summary>The leader ends it, to the other's face, and hears what there is to say.</summary>
+    /// <param name="end">The text of what becomes of the two.</param>
+    public static void TellParting(Character leader, Character other, string end)
+    {
+        string seen = Quests.GameData.Seen["Love.LeavesYou"], you = Texts.GetText("Word.You");
+        var told = new QuestMessageData { Others = [Entities.GetEntityByChrID(other.ID)!.ID], Callback = static () => { } };
+        told.Texts.Enqueue(new(QuestMessageData.Leader, Talks.ChooseForTwo("part", leader, other), seen));
+        told.Texts.Enqueue(new("", Texts.FormatNextLine(end, you, other.Name), seen));
+        told.Texts.Enqueue(new("", Texts.FormatNextLine(GetFarewell(other), other.Name, you), seen));
+        EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
+    }
+
     public bool IsThinking(Character who) => GetSocialData(who.ID).GetTime(SocialTimeEnum.AnswersLeader) > 0;
 
     /// <summary>Those who have thought about it long enough come in the morning, or write. Nobody does while he mourns.</summary>

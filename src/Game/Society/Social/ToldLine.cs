@@ -3,7 +3,8 @@ namespace Songfeng.Game.Society;
 /// <summary>What the chronicle has told of somebody alone, or of him and one other.</summary>
 /// <param name="Time">The date as one number.</param>
 /// <param name="Text">With "{0}" and "{1}" for those whom it names.</param>
-public sealed record ToldLine(int Time, string Text, string[] Names)
+/// <param name="Story">What he has lived through himself is called so.</param>
+public sealed record ToldLine(int Time, string Text, string[] Names, string? Story = null)
 {
     /// <summary>Shorter ones stand in many sentences.</summary>
     const int LeastWords = 4;
@@ -19,6 +20,12 @@ public sealed record ToldLine(int Time, string Text, string[] Names)
     {
         string start = $"{{{Array.IndexOf(Names, owner)}}}";
         bool isOfHim = Text.StartsWith(start, StringComparison.Ordinal) && !Text.StartsWith(start + '的', StringComparison.Ordinal);
-        return RecordModel.CallLeaderYou(Texts.Format(isOfHim ? Text[start.Length..] : Text, Names));
+        string told = isOfHim ? Fill(Text[start.Length..]) : TellPlainly();
+        return Story is null ? told : Texts.FormatTextID("Memory.Story", Story, told);
     }
+
+    /// <summary>As the leader hears it from somebody else.</summary>
+    public string TellPlainly() => Fill(Text);
+
+    string Fill(string text) => RecordModel.CallLeaderYou(Texts.Format(text, Names));
 }

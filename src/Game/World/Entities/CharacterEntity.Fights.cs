@@ -70,7 +70,7 @@ partial class CharacterEntity
     }
 
     /// <summary>He and those of his kind who are with him.</summary>
-    IEnumerable<MapEntityData> Pack => AllHere.Select(Entities.GetEntityData).OfType<MapEntityData>()
+    IEnumerable<MapEntityData> Pack => AllHere
         .Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
 
     List<int> PackIDs => [.. Pack.Select(static other => other.TargetID)];
@@ -104,11 +104,11 @@ partial class CharacterEntity
     public List<CharacterEntity> FindSide()
     {
         var together = new List<CharacterEntity> { this };
-        foreach (string id in AllHere)
+        foreach (var one in AllHere)
             if (together.Count < MostTogether
-                && id != ID
-                && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
-                && !Entities.IsFollower(id)
+                && one != this
+                && one is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
+                && !Entities.IsFollower(near.ID)
                 && StandsBy(near, other))
                 together.Add(near);
         return together;
@@ -159,6 +159,8 @@ partial class CharacterEntity
             Entities.AddToDestructionList(ID, isDead: false);
         if (result == BattleResult.PlayerEscape)
             return;
+        string parting = hasWon ? "Spar.Won" : ChooseAdmission(battle.Players[0]);
+        StayInMind(battle, hasWon);
         if (battle.Type == BattleType.Compete)
         {
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
@@ -168,7 +170,7 @@ partial class CharacterEntity
                 && !Challenges.EndBout(this, battle.Players[0], hasWon)
                 && Character is { IsHuman: true } character)
             {
-                Tell(Texts.FormatNextLine(hasWon ? "Spar.Won" : "Spar.Lost"));
+                Tell(Texts.FormatNextLine(parting));
                 LikeBout(People.GetChrByID(battle.Players[0]), character, hasWon);
             }
             return;
@@ -192,6 +194,27 @@ partial class CharacterEntity
             Talks.RememberDefeat(TargetID);
             Faint(byTrigger: false);
         }
+    }
+
+    /// <summary>Who has met the same one before sees what has become of him since: last time it was the other who lay there, or it took longer.</summary>
+    string ChooseAdmission(int fighter) => GetLastBout(fighter) switch
+    {
+        Memories.LostDuel or Memories.LostSparring => "Spar.Turned",
+        not null when BattleManager.CalcLead([fighter], [TargetID]) >= Better => "Spar.LostAgain",
+        _ => "Spar.Lost",
+    };
+
+    string? GetLastBout(int fighter) => Ties.FindSocialData(fighter)?
+        .RecallWith(GetName(), Memories.WonDuel, Memories.LostDuel, Memories.WonSparring, Memories.LostSparring)?.Text;
+
+    /// <summary>To have fought somebody of name makes up a life. Of other bouts one speaks for some days.</summary>
+    void StayInMind(MapBattle battle, bool hasWon)
+    {
+        bool isGreat = Info?.HaveProperty(EntityProperty.Rival) == true || Challenges.IsChallenger(ID);
+        if (battle.Enemies[0] == ID && (isGreat || battle.Type == BattleType.Compete && Character?.IsHuman == true))
+            foreach (int fighter in battle.Players)
+                Ties.AddRecord(fighter, isGreat ? hasWon ? Memories.LostDuel : Memories.WonDuel : hasWon ? Memories.LostSparring : Memories.WonSparring,
+                    GetName());
     }
 
     /// <summary>Schools stand by their own and their friends, guards by townspeople, who go home themselves. No traitor is helped, or helps.</summary>

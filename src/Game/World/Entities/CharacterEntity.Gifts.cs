@@ -54,11 +54,18 @@ partial class CharacterEntity
             return Texts.GetText(reaction.Takes ? "Gift.Foretold.Used" : "Gift.Foretold.Shared");
         if (!reaction.Takes)
             return Texts.GetText(reaction.Text == "Gift.Worthless" ? "Gift.Foretold.Worn" : "Gift.Foretold.Refused");
-        int before = LikingForLeader;
-        float change = (float)Math.Min(ChrRelation.MostImpression - before, Weigh(self, before, reaction.Favor, ignoreFactor: false)) / ChrRelation.Percent;
+        float change = CountFavor(self, reaction);
         return change < LeastTold ? Texts.GetText("Gift.Foretold.Nothing")
             : Texts.FormatTextID("Gift.Foretold", item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount), change);
     }
+
+    /// <summary>In hundredths of what he can think of the leader.</summary>
+    float CountFavor(Character self, Reaction reaction) =>
+        (float)Math.Min(ChrRelation.MostImpression - LikingForLeader, Weigh(self, LikingForLeader, reaction.Favor, ignoreFactor: false)) / ChrRelation.Percent;
+
+    /// <summary>What one of these would win; 0 where it wins nobody. Nothing tells of poison.</summary>
+    public float CountFavor(ItemData gift) =>
+        Character is { } self && !gift.IsPoisoned() && React(self, gift, 1) is { Takes: true, IsShared: false } reaction ? CountFavor(self, reaction) : 0;
 
     Reaction React(Character self, ItemData? item, int amount)
     {

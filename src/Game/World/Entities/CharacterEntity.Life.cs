@@ -79,13 +79,10 @@ partial class CharacterEntity
             TellLeaving();
     }
 
-    /// <summary>He goes where he likes, and nothing lies ahead of him that comes with time. That holds for nearly everybody.</summary>
-    bool IsCarefree => Mind is not null && State == EntityState.Normal && TempValues.Count == 0
-        && Info is { TimeTableList: null or [] } info && info.HaveProperty(EntityProperty.HaveAI) && !info.HaveProperty(EntityProperty.CycleReset);
-
     public override void Scan()
     {
-        if (IsCarefree)
+        // Whoever goes where he likes isn't moved.
+        if (IsAtRest && Mind is not null && Info!.HaveProperty(EntityProperty.HaveAI))
             return;
         if (Character is not { } character)
         {
@@ -93,7 +90,7 @@ partial class CharacterEntity
             Log.Error($"Scan:找不到{InfoID},{ID},{TargetID}");
             return;
         }
-        base.Scan();
+        CheckTimes();
         int now = Time.TotalQuarters;
         if (TryGetTempValue(EntityTempValue.WakeUpTime, out int wakes) && now >= wakes)
             Awake(byTrigger: false);

@@ -27,7 +27,7 @@ partial class CharacterEntity
         FireEvent(EntityEvent.MeetPlayer, People.LeaderChrID);
         // Whoever is looked up and down has practised already, so that one sees against whom it would be.
         if (Info is { } info && info.HaveProperty(EntityProperty.Rival) && !info.HaveProperty(EntityProperty.NoAttack) && !IsHostile)
-            Rivals.Practise(AllHere.Select(Entities.GetEntityData).OfType<CharacterEntity>()
+            Rivals.Practise(AllHere.OfType<CharacterEntity>()
                 .Where(near => near.Character?.Alliance == character.Alliance), Map.DispatchedChrIDList, inEarnest: true);
         if (!TempValues.ContainsKey(EntityTempValue.HasGreeted) && OwnWords("Greeting") is { } greeting)
         {

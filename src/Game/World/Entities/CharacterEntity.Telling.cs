@@ -5,7 +5,7 @@ partial class CharacterEntity
 {
     /// <summary>Days until he tells again where he lives and whom he likes best.</summary>
     const int DaysUntilToldAgain = 2 * TimeModel.DaysPerSeason;
-    static readonly Func<Mind, string?>[] subjects = [Lately, Living, Friend, Others];
+    static readonly Func<Mind, string?>[] subjects = [Lately, Living, Friend, Others, LongAgo];
 
     /// <summary>
     /// Null if nothing comes to his mind, and the first time. Each day he begins with something else, and who has just lost one of his own has
@@ -66,6 +66,18 @@ partial class CharacterEntity
             ? Line("Lives.FriendHere", friend.Name)
             : life.AIChr.IsJoinedSchool && friend.IsJoinedSchool ? Line("Lives.FriendAtHome", friend.Name)
             : Line("Lives.Friend", friend.Name, place);
+    }
+
+    /// <summary>
+    /// What he has lived through with the leader, a year or more ago, in the words that he has for it. He tells nothing of himself as of somebody
+    /// else, nor lightly of the dead.
+    /// </summary>
+    static string? LongAgo(Mind life)
+    {
+        var past = life.Social.StoryList.FindAll(story => story.Time <= Time.GameDateTime.Date - GameDateTime.YearInDate
+            && !story.Names.Contains(life.AIChr.Name) && !life.Social.DeadRelativeList.Exists(dead => story.Names.Contains(dead.Name)));
+        return past.GetRandomValue() is { Story: { } title } told && Talks.TryHear(told.Text, TimeModel.DaysPerYear - 1)
+            ? Line("Lives.LongAgo", title, told.TellPlainly()) : null;
     }
 
     static string? Others(Mind life) => Gossip.Tell(life.AIChr.ID, People.LeaderChrID);

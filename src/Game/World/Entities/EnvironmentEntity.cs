@@ -58,12 +58,6 @@ public sealed class EnvironmentEntity : MapEntityData
             RandomBackpack();
     }
 
-    public override void Scan()
-    {
-        base.Scan();
-        UpdateAppearStatus();
-    }
-
     public bool NeedUnLock() => !UnLocked && Info?.HaveFunctionValue(EntityFunctionType.Locked) == true;
 
     public void SetLockState(bool setLock)

@@ -42,12 +42,6 @@ public sealed class ItemEntity : MapEntityData
 
     public override void Release(bool isDead) => Item?.Release();
 
-    public override void Scan()
-    {
-        base.Scan();
-        UpdateAppearStatus();
-    }
-
     protected override void TellLeaving()
     {
         if (Item is { } item)
@@ -116,9 +110,9 @@ public sealed class ItemEntity : MapEntityData
     {
         if (Item is not { Info: { MaxStack: > 1 } info } item)
             return false;
-        foreach (string id in region.EntityIDList)
+        foreach (var one in region.GetEntities())
         {
-            if (Entities.GetEntityData(id) is not ItemEntity { Item: { } other } there || !ItemModel.CanMerge(item, other) || other.Amount >= info.MaxStack)
+            if (one is not ItemEntity { Item: { } other } there || !ItemModel.CanMerge(item, other) || other.Amount >= info.MaxStack)
                 continue;
             int moved = Math.Min(info.MaxStack - other.Amount, item.Amount);
             other.Amount += moved;

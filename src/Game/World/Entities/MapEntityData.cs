@@ -136,8 +136,11 @@ public abstract partial class MapEntityData
     /// <summary>Where the party is, whether it can be seen or not.</summary>
     public bool IsBesideParty => Map.IsPlayerPosition(LocationID, RegionID);
 
-    /// <summary>By its id and those of all others: who and what stands where it does.</summary>
-    public List<string> AllHere => Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [];
+    /// <summary>The region in which it stands, so that nobody has to look it up; null for nowhere.</summary>
+    public RegionInfo? Region { get; internal set; }
+
+    /// <summary>Who and what stands where it does, itself too. Not to be changed.</summary>
+    public List<MapEntityData> AllHere => Region?.GetEntities() ?? [];
 
     /// <summary>The party sees it.</summary>
     public bool IsInSight => State == EntityState.Normal && IsBesideParty;
@@ -179,8 +182,17 @@ public abstract partial class MapEntityData
     /// <summary>It leaves the world and takes its record along.</summary>
     public virtual void Release(bool isDead) { }
 
+    /// <summary>It is here, and nothing lies ahead of it that comes with time. That holds for nearly all.</summary>
+    protected bool IsAtRest => State == EntityState.Normal && TempValues.Count == 0 && Info is { ChangesWithTime: false };
+
     /// <summary>Each quarter of an hour.</summary>
-    public virtual void Scan() => CheckTimes();
+    public virtual void Scan()
+    {
+        if (IsAtRest)
+            return;
+        CheckTimes();
+        UpdateAppearStatus();
+    }
 
     public virtual void OnDayUpdated() { }
 

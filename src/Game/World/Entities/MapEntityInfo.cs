@@ -83,6 +83,9 @@ public sealed class MapEntityInfo : TableEntry
     /// <summary>When it is here; none means always.</summary>
     public List<TimeTable>? TimeTableList;
 
+    /// <summary>It comes and goes by its hours, or is as new at regular times.</summary>
+    public bool ChangesWithTime => TimeTableList is { Count: > 0 } || HaveProperty(EntityProperty.CycleReset);
+
     public bool HaveProperty(EntityProperty flags) => (Property & flags) == flags;
 
     /// <summary>Somebody whom stories can count on: nobody kills him, or he returns.</summary>

@@ -101,7 +101,7 @@ partial class MapEntityModel
         people.Clear();
         foreach (var map in Map.GetAllMapInfos().Values)
             foreach (var region in map.RegionDataDict.Values)
-                region.EntityIDList.Clear();
+                region.Forget();
     }
 
     /// <summary>What is written about the land and has left the world is back as at first. Whatever still is there stays as it is.</summary>

@@ -74,7 +74,7 @@ partial class MapEntityModel
         UserData.Assistants.Remove(entity.ID);
         if (entity is CharacterEntity character)
             Unlink(character);
-        Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
+        entity.Region?.Remove(entity);
         if (entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (Map.InteractingEntity == entity)

@@ -63,9 +63,10 @@ partial class MapInteractionModel
         {
             if (!IsStillHere(who) || who.Character is not { } other)
                 return;
+            GlobalManager.Panels.Close(Panel.EntityDetail);
+            TieModel.TellParting(leader, other, told);
             part(leader, other);
-            RecordModel.Say(told, Texts.GetText("Word.You"), other.Name);
-            RecordModel.Say(TieModel.GetFarewell(other), other.Name, leader.Name);
+            Quests.GoOn();
             if (Entities.IsMate(other.ID))
                 Entities.UnsetMate();
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);

@@ -22,8 +22,8 @@ partial class MapInteractionModel
         int rank = RankOf(thief);
         int witnesses = rank >= MasterRank
             ? 0
-            : victim.AllHere.Count(id => id != victim.ID && !Entities.IsFollower(id)
-                && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false });
+            : victim.AllHere.Count(one => one != victim && !Entities.IsFollower(one.ID)
+                && one is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false });
         float skill = 1 + .1f * (rank - RankOf(victim.Character)) - .1f * Math.Min(witnesses, MostWitnesses);
         return Math.Clamp(skill * (.4f + GetEase(thief, item, item.Amount, item.Amount)), LeastChance, MostChance);
     }

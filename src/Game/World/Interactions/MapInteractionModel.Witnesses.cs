@@ -43,10 +43,8 @@ partial class MapInteractionModel
 
     /// <summary>Whoever is awake around him, but for the leader.</summary>
     static IEnumerable<(CharacterEntity Near, Character Witness)> FindWitnesses(CharacterEntity? victim = null) =>
-        from id in Map.GetCurRegionInfo()?.EntityIDList.ToArray() ?? []
-        where id != victim?.ID
-        let near = Entities.GetEntityData(id) as CharacterEntity
-        where near is { State: EntityState.Normal, IsAsleep: false, Character: { IsHuman: true, IsLeader: false } }
+        from near in Map.GetCurRegionInfo()?.GetEntities().OfType<CharacterEntity>().ToArray() ?? []
+        where near != victim && near is { State: EntityState.Normal, IsAsleep: false, Character: { IsHuman: true, IsLeader: false } }
         select (near, near.Character);
 
     /// <summary>Kin and friends never forget it, schools stand by their people, and strangers keep away.</summary>

@@ -16,8 +16,8 @@ partial class TalkModel
     /// <summary>The leader has just married, for the first time or again.</summary>
     public const string Wedding = "wedding", LaterWedding = "later-wedding";
 
-    /// <summary>The leader has a spouse, and has just been teased with it.</summary>
-    const string Married = "married", Teased = "teased";
+    /// <summary>The leader has a spouse, or is promised to somebody, and has just been teased with it.</summary>
+    const string Married = "married", Promised = "promised", Teased = "teased";
 
     /// <summary>Somebody is sad.</summary>
     const string Sorrow = "sorrow";
@@ -34,6 +34,9 @@ partial class TalkModel
     /// <summary>The leader has lost a love, not long ago, and has just been told something kind.</summary>
     const string Loss = "loss", Comforted = "comforted";
 
+    /// <summary>The leader and somebody have gone their ways, and the leader has just been told something kind; it was he.</summary>
+    const string Parted = "parted", Consoled = "consoled", Former = "former";
+
     /// <summary>A former spouse of the leader is dead.</summary>
     const string Widowed = "widowed";
 
@@ -41,7 +44,8 @@ partial class TalkModel
     const string Named = "named";
 
     /// <summary>Once somebody has spoken of the first, nobody does for so many days.</summary>
-    static readonly (string What, string Said, int Days)[] rests = [(Fallen, Recalled, 30), (Married, Teased, 15), (Loss, Comforted, 4)];
+    static readonly (string What, string Said, int Days)[] rests = [(Fallen, Recalled, 30), (Married, Teased, 15), (Promised, Teased, 5),
+        (Loss, Comforted, 4), (Parted, Consoled, 2)];
 
     /// <summary>From now on, and for so many days, people talk about it.</summary>
     /// <param name="chrID">Who alone knows of it; none for everybody.</param>
@@ -76,6 +80,16 @@ partial class TalkModel
 
     /// <summary>He still speaks of what the leader has brought him.</summary>
     public bool HasGift(int chrID) => IsTalkOf($"gift {chrID}");
+
+    /// <summary>The leader has parted from somebody. Of the wedding nobody speaks any more, and these two have other words for each other.</summary>
+    public void RememberParting(int formerID)
+    {
+        const int daysOfComfort = 10;
+        Forget(Wedding);
+        Forget(LaterWedding);
+        RememberAbout(formerID, Parted, daysOfComfort);
+        Remember(Former, TimeModel.DaysPerSeason, formerID);
+    }
 
     /// <summary>The others in the school see that somebody is sad.</summary>
     /// <param name="because">Whoever has left him doesn't speak of it.</param>

@@ -25,7 +25,8 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "sweetheart", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married],
+            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married,
+            Promised, Parted, Former],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -231,7 +232,7 @@ partial class TalkModel
         now.When("after", Ties.HasJustLostLove(person.ID), Stillness);
         // Who has married the leader doesn't speak of it as the others do.
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
-        now.When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
+        now.When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Ties.IsOnlyPromised ? Promised : Married);
         now.When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
         // Whoever loves again keeps the old love to himself.
         if (person.IsJoinedSchool && !IsTalkOf($"{Longed} {person.ID}") && Ties.FindMostMissed(person.ID) is { } missed)
@@ -250,6 +251,7 @@ partial class TalkModel
         string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
             if (last >= Time.Today && !(what is Wedding or LaterWedding && mate == person.ID)
+                && !(what.StartsWith(Parted, StringComparison.Ordinal) && IsTalkOf(Consoled))
                 && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
                 now.Is("after", what.Split(' ')[0]);
     }

@@ -65,7 +65,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "bedside", "letter"];
 
     /// <summary>What is said of those who belong together, by themselves or by others.</summary>
-    static readonly string[] ofCouples = ["after=" + Wedding, "after=" + LaterWedding, "after=" + Married, "beside=beloved"];
+    static readonly string[] ofCouples = ["after=" + Wedding, "after=" + LaterWedding, "after=" + Married, "after=" + Promised, "beside=beloved"];
 
     /// <summary>What somebody says to the leader whom he loves. They see each other every day.</summary>
     static readonly string[] endearments = ["thinks=beloved", "thinks=sweetheart", "thinks=spouse"];

@@ -188,9 +188,9 @@ static class CompanyTasks
     static ListPool<Mind>.Lent FindAll(Mind me, Func<Mind, Mind, bool> suits, Intent intent = Intent.Company)
     {
         var near = ListPool<Mind>.Lend();
-        foreach (string id in me.AIEntity.AllHere)
-            if (id != me.AIEntity.ID
-                && Minds.GetMind(id) is { } there
+        foreach (var one in me.AIEntity.AllHere)
+            if (one != me.AIEntity
+                && one is CharacterEntity { Mind: { } there }
                 && (there.Status == AIStatus.Normal || intent > Intent.Company)
                 && (there.AIEntity.State == EntityState.Normal || intent == Intent.Theft && there.AIEntity.State == EntityState.Comatose)
                 && IsFree(me, there, evenLeader: intent == Intent.Theft)

@@ -75,7 +75,6 @@ static class PleasureTasks
     }
 
     static CharacterEntity? FindPerformer(Mind me) =>
-        (from id in me.AIEntity.AllHere
-         where id != me.AIEntity.ID && Minds.GetMind(id)?.Status == AIStatus.PerformMartial
-         select Entities.GetEntityData(id) as CharacterEntity).ToList().GetRandomValue();
+        me.AIEntity.AllHere.OfType<CharacterEntity>().Where(one => one != me.AIEntity && one.Mind?.Status == AIStatus.PerformMartial)
+            .ToList().GetRandomValue();
 }

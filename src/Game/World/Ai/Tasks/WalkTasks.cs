@@ -54,7 +54,7 @@ static class WalkTasks
         me.AIEntity.RandomMove();
         var here = me.AIEntity.AllHere;
         for (int i = here.Count - 1; i >= 0; i--)
-            if (Entities.GetEntityData(here[i]) is ItemEntity { State: EntityState.Normal } lost
+            if (here[i] is ItemEntity { State: EntityState.Normal } lost
                 && lost.TempValues.ContainsKey(EntityTempValue.DropFromCharacter))
             {
                 string name = lost.GetFullName();
