@@ -2,7 +2,7 @@ namespace Songfeng.Playtest.Drive;
 
 /// <summary>
 /// Somebody who has time for people: every morning he talks with one of the school, mostly with whom he likes best. When he has seen that
-/// this one waits for him, he opens his heart one evening, and a season later he proposes.
+/// this one waits for him, he opens his heart one evening, and a season later he proposes. Soon after that they sign.
 /// </summary>
 static class Suitor
 {
@@ -34,11 +34,21 @@ static class Suitor
             || Ties.GetSocialData(leader.ID) is var own && TieModel.IsMourning(own)
             || FindDear(leader, FindCompany()) is not { } dear || Ties.IsThinking(dear) || Ties.PutsOff(dear))
             return;
-        if (Ties.CanMarry(dear, leader) && Ties.HaveBelongedTogether(own, dear, TimeModel.DaysPerSeason))
+        if (Ties.IsOnlyPromised)
+            Sign(leader);
+        else if (Ties.CanMarry(dear, leader) && Ties.HaveBelongedTogether(own, dear, TimeModel.DaysPerSeason))
             Ties.Propose(leader, dear);
         else if (own.Partners.Count == 0 && Triggers.GetCharacterFlagValue(dear.ID, IDs.HasWaited) > 0
             && Ties.CanBeWooed(dear, leader) && Ties.WeighCourtship(leader, dear) >= 0)
             Ties.Confess(leader, dear);
+    }
+
+    /// <summary>With whoever lets people marry at home.</summary>
+    static void Sign(Character leader)
+    {
+        if (Ties.GameData.WeddingInfoMap.Keys.Select(Entities.GetEntityData).FirstOrDefault(static host => host?.LocationID == Map.GameData.HomeMapID)
+            is { } witness)
+            Wedding.CallWitness(witness, leader);
     }
 
     static List<Character> FindCompany() => [.. People.Members.Where(static member => member is { IsLeader: false, IsInSchool: true, IsSleeping: false })];
