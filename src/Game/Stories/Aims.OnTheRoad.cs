@@ -38,7 +38,9 @@ partial class Aims
         where maze.SafeFrom > 0 && Time.Today >= maze.SafeFrom && !Triggers.CheckCountdownFlag(maze.ID)
         let door = maze.RegionDataDict[maze.StartRegionID].ExitInfoList[0]
         where Map.HasBeenTo(door.LocationID)
-        select new Aim(maze.ID, RegionKey.Of(door.LocationID, door.RegionID), [maze.GetName(), maze.GetViewDesc()]);
+        let entrance = Map.GetRegionInfo(door.LocationID, door.RegionID)!.GetEntities()
+            .FirstOrDefault(static thing => thing.Info?.HaveFunctionValue(EntityFunctionType.Entrance) == true)
+        select new Aim(maze.ID, entrance?.ID ?? RegionKey.Of(door.LocationID, door.RegionID), [maze.GetName(), maze.GetViewDesc()]);
 
     /// <summary>What pays best first. Those who practise as soon as somebody comes for them are beaten by nobody for sure.</summary>
     static IEnumerable<Aim> FindWanted() => from notice in Bounties.Posted

@@ -32,7 +32,7 @@ public sealed class WindowRulesTests : IDisposable
         Enum.GetValues<GeneralInteractionType>().Select(static deed => Interactions.GetGeneralInteraction(deed)?.GetName()).OfType<string>()
             .Concat(Buildings.GameData.BuildingInfoMap.Values.Select(static house => house.GetName()))
             .Concat(Schedules.GameData.ScheduleTypeList.Select(People.GetDispatchNameByType))
-            .Concat(["店铺", "摆货", "领赏钱"]),
+            .Concat(["店铺", "摆货", "领赏钱", "厌倦", "会心", "成色"]),
         word =>
         {
             help["SearchInput"].Node.Get<InputField>()!.Text = word;
