@@ -158,12 +158,12 @@ public sealed partial class SchoolModel
     void EndDefence(Invasion over, List<int> defenders, BattleResult result)
     {
         if (result == BattleResult.PlayerWin)
-            HoldGate(over, defenders);
+            DefendSuccess(over, defenders);
         else
-            LoseGate(over, defenders);
+            DefendFailed(over, defenders);
     }
 
-    void HoldGate(Invasion over, List<int> defenders)
+    void DefendSuccess(Invasion over, List<int> defenders)
     {
         foreach (int id in defenders)
             Ties.AddRecord(id, Memories.HeldGate, over.GetName());
@@ -186,7 +186,7 @@ public sealed partial class SchoolModel
     }
 
     /// <param name="defenders">Who has fought; nobody if the gate stood open.</param>
-    public void LoseGate(Invasion over, List<int> defenders)
+    public void DefendFailed(Invasion over, List<int> defenders)
     {
         bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID), isPaidOff = !hasBattle && over.IsChallenge;
         bool haveFallen = hasBattle && !isEnd;

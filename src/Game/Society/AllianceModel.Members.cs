@@ -99,7 +99,7 @@ partial class AllianceModel
             return;
         newcomers.Add(mate);
         Ties.GetSocialData(mate.ID).BloodSet.Add(UserData.NextBloodID++);
-        Ties.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", findsKin: true, drawsLiking: true);
+        Ties.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", setRelateSocial: true, randomRelateImpression: true);
         LikeEachOther(root, mate, GameRandom.Range(MarriedImpression, ChrRelation.MostImpression));
         int childAge = years - 1;
         if (!isFather || childAge <= Character.AdultAge)
@@ -115,8 +115,8 @@ partial class AllianceModel
             newcomers.Add(child);
             GetAllianceData(info.ID).NextClanChrList.Add(child.ID);
             Ties.GetSocialData(child.ID).BloodSet.UnionWith([.. Ties.GetSocialData(root.ID).BloodSet, .. Ties.GetSocialData(mate.ID).BloodSet]);
-            Ties.SetRelation(child.ID, root.ID, "f", findsKin: true, drawsLiking: true);
-            Ties.SetRelation(child.ID, mate.ID, "m", findsKin: true, drawsLiking: true);
+            Ties.SetRelation(child.ID, root.ID, "f", setRelateSocial: true, randomRelateImpression: true);
+            Ties.SetRelation(child.ID, mate.ID, "m", setRelateSocial: true, randomRelateImpression: true);
             int love = GameRandom.Range(KinImpression, ChrRelation.MostImpression);
             LikeEachOther(child, root, love);
             LikeEachOther(child, mate, love);

@@ -116,7 +116,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     void GiveIn()
     {
         Close();
-        OwnSchool.LoseGate(here, []);
+        OwnSchool.DefendFailed(here, []);
     }
 
     /// <summary>They don't go away by themselves.</summary>

@@ -11,14 +11,14 @@ public sealed class FamilyTests
         using var game = new WholeGame();
         int grandfather = Person(GenderType.Male, 71), grandmother = Person(GenderType.Female, 69), father = Person(GenderType.Male, 45),
             aunt = Person(GenderType.Female, 41), mother = Person(GenderType.Female, 44), son = Person(GenderType.Male, 20);
-        Ties.SetRelation(grandfather, grandmother, "w", findsKin: true, drawsLiking: false);
-        Ties.SetRelation(father, grandfather, "f", findsKin: true, drawsLiking: false);
-        Ties.SetRelation(aunt, grandmother, "m", findsKin: true, drawsLiking: false);
-        Ties.SetRelation(father, mother, "w", findsKin: true, drawsLiking: false);
-        Ties.SetRelation(mother, grandfather, "h,f", findsKin: false, drawsLiking: false);
-        Ties.SetRelation(mother, grandmother, "h,m", findsKin: false, drawsLiking: false);
-        Ties.SetRelation(mother, aunt, "h,ls", findsKin: false, drawsLiking: false);
-        Ties.SetRelation(son, father, "f", findsKin: true, drawsLiking: false);
+        Ties.SetRelation(grandfather, grandmother, "w", setRelateSocial: true, randomRelateImpression: false);
+        Ties.SetRelation(father, grandfather, "f", setRelateSocial: true, randomRelateImpression: false);
+        Ties.SetRelation(aunt, grandmother, "m", setRelateSocial: true, randomRelateImpression: false);
+        Ties.SetRelation(father, mother, "w", setRelateSocial: true, randomRelateImpression: false);
+        Ties.SetRelation(mother, grandfather, "h,f", setRelateSocial: false, randomRelateImpression: false);
+        Ties.SetRelation(mother, grandmother, "h,m", setRelateSocial: false, randomRelateImpression: false);
+        Ties.SetRelation(mother, aunt, "h,ls", setRelateSocial: false, randomRelateImpression: false);
+        Ties.SetRelation(son, father, "f", setRelateSocial: true, randomRelateImpression: false);
 
         foreach (var (one, other, name) in new (int, int, string)[]
         {
@@ -44,13 +44,13 @@ public sealed class FamilyTests
         using var game = new WholeGame();
         int[] people = [.. new[] { GenderType.Male, GenderType.Female, GenderType.Female, GenderType.Eunuch }
             .Select(gender => People.GenerateCharacter("peddler", gender: gender)!.ID)];
-        Ties.SetRelation(people[0], people[1], "w", findsKin: true, drawsLiking: false);
-        Ties.SetRelation(people[0], people[2], "w", findsKin: true, drawsLiking: false);
+        Ties.SetRelation(people[0], people[1], "w", setRelateSocial: true, randomRelateImpression: false);
+        Ties.SetRelation(people[0], people[2], "w", setRelateSocial: true, randomRelateImpression: false);
         Assert.Equal((people[2], 0, people[0]),
             (Ties.GetSocialData(people[0]).MateID, Ties.GetSocialData(people[1]).MateID, Ties.GetSocialData(people[2]).MateID));
         Assert.Empty(Ties.GetSocialData(people[1]).GetRelation(people[0])!.RelationList);
 
-        Ties.SetRelation(people[3], people[0], "f", findsKin: true, drawsLiking: false);
+        Ties.SetRelation(people[3], people[0], "f", setRelateSocial: true, randomRelateImpression: false);
         Assert.Equal("母亲", Ties.GetRelationName(Ties.GetSocialData(people[3]).GetRelation(people[2])!.RelationList[0]));
         Assert.Equal("儿子", Ties.GetRelationName(Ties.GetSocialData(people[2]).GetRelation(people[3])!.RelationList[0]));
     }
@@ -65,10 +65,10 @@ public sealed class FamilyTests
         int groom = people[0];
         int bride = people[1];
         int brother = people[2];
-        Ties.SetRelation(bride, brother, "ob", findsKin: false, drawsLiking: false);
+        Ties.SetRelation(bride, brother, "ob", setRelateSocial: false, randomRelateImpression: false);
         Ties.ChangeHatred(brother, groom, 60);
 
-        Ties.SetRelation(groom, bride, "w", findsKin: true, drawsLiking: true);
+        Ties.SetRelation(groom, bride, "w", setRelateSocial: true, randomRelateImpression: true);
 
         Assert.Equal("妹夫", Ties.GetRelationName(Assert.Single(Ties.GetSocialData(brother).GetRelation(groom)!.RelationList)));
         Assert.Equal(60, Ties.GetSocialData(brother).GetHatred(groom));

@@ -31,7 +31,7 @@ public sealed class BelongingsTests : IDisposable
             Schedules.ScheduleChr(who.ID, DispatchType.Travel, WorkData.Nowhere);
             Die(who);
         }, "留下的一把松声、一件麻布衣裳、两个大馒头，大家分着背上了"),
-        ["falls at the gate"] = (static who => OwnSchool.LoseGate(new() { AllianceID = "robber" }, [who.ID]), "一把松声"),
+        ["falls at the gate"] = (static who => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [who.ID]), "一把松声"),
     };
 
     public static TheoryData<string> Ways => [.. ways.Keys];
@@ -81,8 +81,8 @@ public sealed class BelongingsTests : IDisposable
                 people[2].UnEquipItem(weapon);
                 people[2].PutAway(weapon);
             },
-            () => OwnSchool.LoseGate(new() { AllianceID = "robber" }, [people[2].ID]),
-            () => OwnSchool.LoseGate(new() { AllianceID = "robber" }, []),
+            () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [people[2].ID]),
+            () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, []),
         ];
         foreach (var deed in deeds)
             Estate.Account(deed);
@@ -135,7 +135,7 @@ public sealed class BelongingsTests : IDisposable
     public void OneSwordOfTheFallenStaysInTheHall()
     {
         Wear(Sword);
-        OwnSchool.LoseGate(new() { AllianceID = "robber" }, [member.ID, People.GetPlayerChrIDList()[3]]);
+        OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [member.ID, People.GetPlayerChrIDList()[3]]);
         Estate.ReadOn();
         var broken = Buildings.GetFinished(BuildingType.MainHall)[0].DecorationList.Select(Items.GetItemDataByID)
             .Concat(Items.GetThings(inBackpack: false)).Single(static thing => thing?.InfoID == IDs.BrokenWeapon)!;

@@ -48,7 +48,7 @@ public sealed class StandingTests : IDisposable
         Items.Money = 1000;
         var here = new Invasion { AllianceID = "chizhen" };
         Alliances.Muster(here);
-        OwnSchool.LoseGate(here, isDefended ? [People.GetPlayerChrIDList()[^1]] : []);
+        OwnSchool.DefendFailed(here, isDefended ? [People.GetPlayerChrIDList()[^1]] : []);
         Assert.Equal(left, Items.Money);
     }
 

@@ -25,7 +25,7 @@ public sealed class ScriptTextTests
         Assert.Equal("沈大哥", Fill("[RESPECT]"));
         speaker.PlayerData = new() { JoinDate = "第一日" };
         Assert.Equal("掌门，沈师兄", Fill("[RESPECT]，[SIBLING]"));
-        Ties.SetRelation(speaker.ID, leader.ID, "f", findsKin: false, drawsLiking: false);
+        Ties.SetRelation(speaker.ID, leader.ID, "f", setRelateSocial: false, randomRelateImpression: false);
         Assert.Equal(Ties.GetRelationRespect("f"), Fill("[RESPECT]")); // kin are called what they are
         // A name is a name, whatever the player has made of it.
         leader.Name = "[School]";

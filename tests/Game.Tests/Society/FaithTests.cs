@@ -31,7 +31,7 @@ public sealed class FaithTests : IDisposable
         husband.AIChr.Gender = GenderType.Male;
         husband.AIChr.Nature = nature;
         Mind wife = SettleWoman(), third = SettleWoman();
-        Assert.True(Ties.Marry(husband.AIChr.ID, wife.AIChr.ID, withoutWitness: true));
+        Assert.True(Ties.OnMarrySuccess(husband.AIChr.ID, wife.AIChr.ID, withoutWitness: true));
         Map.MoveEntity("oucheng", "inn", wife.AIEntity);
         husband.Social.SetImpression(wife.AIChr.ID, liking);
         foreach (var (one, other) in new[] { (husband, third), (third, husband) })
@@ -67,8 +67,8 @@ public sealed class FaithTests : IDisposable
     {
         WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Male);
         GlobalManager.Panels = new NobodyAnswers();
-        Assert.True(Ties.Marry(Leader.ID, Spouse.ID, withoutWitness: true));
-        Ties.BecomeLovers(Spouse.ID, Other.ID);
+        Assert.True(Ties.OnMarrySuccess(Leader.ID, Spouse.ID, withoutWitness: true));
+        Ties.OnChaseSuccess(Spouse.ID, Other.ID);
         var own = Ties.GetSocialData(Spouse.ID);
         own.SetImpression(Other.ID, (Warm + Cold) / 2);
         own.SetImpression(Leader.ID, liking);
@@ -87,10 +87,10 @@ public sealed class FaithTests : IDisposable
     {
         WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Male, GenderType.Male);
         GlobalManager.Panels = new NobodyAnswers();
-        Assert.True(Ties.Marry(Spouse.ID, Other.ID, withoutWitness: true));
+        Assert.True(Ties.OnMarrySuccess(Spouse.ID, Other.ID, withoutWitness: true));
         var third = People.Members.ElementAt(3);
         int before = Records.Lines.Count;
-        Ties.BecomeLovers(Spouse.ID, third.ID);
+        Ties.OnChaseSuccess(Spouse.ID, third.ID);
         string told = Assert.Single(Records.Lines.Skip(before)).Text;
         Assert.Contains(Texts.GetLines("Love.Deceived"), way => told.Contains(Texts.Format(way, Other.Name, Spouse.Name, third.Name)));
         Assert.Empty(Quests.Dialogs);

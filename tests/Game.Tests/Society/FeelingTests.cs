@@ -47,62 +47,62 @@ public sealed class FeelingTests : IDisposable
             ("love ends an old hatred", 0, () =>
             {
                 Ties.ChangeHatred(first.ID, Leader.ID, 30);
-                Ties.BecomeLovers(Leader.ID, first.ID);
+                Ties.OnChaseSuccess(Leader.ID, first.ID);
                 return Ties.GetSocialData(first.ID).GetHatred(Leader.ID);
             }),
             ("a promise without a witness gives no papers", (true, false),
-                () => (Ties.Marry(Leader.ID, first.ID, withoutWitness: true), own.MateFlag)),
+                () => (Ties.OnMarrySuccess(Leader.ID, first.ID, withoutWitness: true), own.MateFlag)),
             ("who is married marries nobody else, whoever of the two asks", (false, false, first.ID), () =>
             {
                 Ties.GetSocialData(second.ID).LoverList.Add(Leader.ID);
-                return (Ties.Marry(Leader.ID, second.ID, withoutWitness: true),
-                    Ties.Marry(second.ID, Leader.ID, withoutWitness: true), own.MateID);
+                return (Ties.OnMarrySuccess(Leader.ID, second.ID, withoutWitness: true),
+                    Ties.OnMarrySuccess(second.ID, Leader.ID, withoutWitness: true), own.MateID);
             }),
             ("a spouse minds a new love more than anything", Much - 25_000, () =>
             {
                 Ties.GetSocialData(first.ID).SetImpression(Leader.ID, Much);
-                Ties.BecomeLovers(Leader.ID, second.ID);
+                Ties.OnChaseSuccess(Leader.ID, second.ID);
                 return Ties.GetSocialData(first.ID).GetImpression(Leader.ID);
             }),
             ("who has parted is a stranger to the other", (0, 0, 0), () =>
             {
-                Ties.Divorce(Leader, first);
+                Ties.OnDivorce(Leader, first);
                 return (own.GetImpression(first.ID), Ties.GetSocialData(first.ID).GetImpression(Leader.ID), own.MateID);
             }),
             ("of a new love nobody hears while there is an old one", (1, 1), () =>
             {
                 var (one, other) = (People.Members.ElementAt(1), Grown(GenderType.Male));
                 int before = Records.Lines.Count;
-                Ties.BecomeLovers(one.ID, other.ID);
+                Ties.OnChaseSuccess(one.ID, other.ID);
                 int told = Records.Lines.Count - before;
-                Ties.BecomeLovers(one.ID, Grown(GenderType.Male).ID);
+                Ties.OnChaseSuccess(one.ID, Grown(GenderType.Male).ID);
                 return (told, Records.Lines.Count - before);
             }),
             ("but the leader hears of it if it is his own", 1, () =>
             {
-                Ties.BecomeLovers(Leader.ID, second.ID);
+                Ties.OnChaseSuccess(Leader.ID, second.ID);
                 int before = Records.Lines.Count;
-                Ties.BecomeLovers(second.ID, Grown(GenderType.Male).ID);
+                Ties.OnChaseSuccess(second.ID, Grown(GenderType.Male).ID);
                 return Records.Lines.Count - before;
             }),
             ("kin don't love each other so", (true, false), () =>
             {
                 Character one = Grown(GenderType.Male), other = Grown(GenderType.Female);
                 bool before = Ties.CanLove(one, other);
-                Ties.SetRelation(one.ID, other.ID, "m", findsKin: false, drawsLiking: false);
+                Ties.SetRelation(one.ID, other.ID, "m", setRelateSocial: false, randomRelateImpression: false);
                 return (before, Ties.CanLove(one, other));
             }),
             ("who was turned down is sad", true, () =>
             {
                 Character one = Grown(GenderType.Male), other = Grown(GenderType.Female);
-                Ties.Court(one.ID, other.ID);
+                Ties.Chase(one.ID, other.ID);
                 return one.HaveModifier(Modifiers.GetStaticModifierID(IDs.ChaseFailed));
             }),
             ("who has lost a spouse is free, mourns him for a year and doesn't forget him", (0, true, "亡人"), () =>
             {
                 Character dead = Grown(GenderType.Male), left = Grown(GenderType.Female);
                 dead.Name = "亡人";
-                Ties.Marry(dead.ID, left.ID, withoutWitness: true);
+                Ties.OnMarrySuccess(dead.ID, left.ID, withoutWitness: true);
                 Ties.RemoveSocialData(dead.ID, isDead: true);
                 var widow = Ties.GetSocialData(left.ID);
                 TestGame.SetTime(Time.NowGame + (TimeModel.DaysPerYear - 1) * 86_400.0);

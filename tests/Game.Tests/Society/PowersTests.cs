@@ -246,7 +246,7 @@ public sealed class PowersTests : IDisposable
                 fallen.UnEquipItem(worn);
 
         OwnSchool.UserData.NextInvadeTime = 0;
-        OwnSchool.LoseGate(here, members[3..]);
+        OwnSchool.DefendFailed(here, members[3..]);
 
         Assert.Equal(members[..3], People.GetPlayerChrIDList());
         // The dead are named before anybody counts what is gone.
@@ -278,7 +278,7 @@ public sealed class PowersTests : IDisposable
         var here = new Invasion { AllianceID = "chizhen", IsChallenge = true };
         int price = OwnSchool.GetPrice(here), before = CountWorth();
 
-        OwnSchool.LoseGate(here, []);
+        OwnSchool.DefendFailed(here, []);
 
         Assert.Equal(2600, price);
         Assert.Equal(Math.Max(0, money - price), Items.Money);

@@ -52,7 +52,7 @@ public sealed class LivesTests
         WholeGame.Begin();
         var me = Thinkers.Settle("town-0");
         int father = Thinkers.Settle("town-1").AIChr.ID, stranger = Thinkers.Settle("town-1").AIChr.ID;
-        Ties.SetRelation(me.AIChr.ID, father, "f", findsKin: false, drawsLiking: false);
+        Ties.SetRelation(me.AIChr.ID, father, "f", setRelateSocial: false, randomRelateImpression: false);
         me.Social.SetImpression(father, 1000);
         me.Social.SetImpression(stranger, 1000);
         Habits.GameData.EntityInteractionWeightMap = new() { [AIInteractionType.Social] = 1 };

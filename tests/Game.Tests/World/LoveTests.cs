@@ -96,7 +96,7 @@ public sealed class LoveTests
         else
         {
             People.GetChrByID(other)!.Gen = 8; // far above a beginner
-            Assert.False(Ties.Court(leader.ID, other));
+            Assert.False(Ties.Chase(leader.ID, other));
         }
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
@@ -234,10 +234,10 @@ public sealed class LoveTests
         if (why == "kin")
             foreach (int id in (ReadOnlySpan<int>)[leader.ID, loved.ID])
                 Social(id).BloodSet.Add(blood);
-        Ties.BecomeLovers(People.Members.ElementAt(2).ID, loved.ID);
+        Ties.OnChaseSuccess(People.Members.ElementAt(2).ID, loved.ID);
         Social(loved.ID).SetImpression(leader.ID, ChrRelation.MostImpression);
         Assert.Equal(isWon, Ties.CanBeWooed(loved, leader) && Ties.WeighCourtship(leader, loved) >= 0);
-        Ties.Court(leader.ID, loved.ID);
+        Ties.Chase(leader.ID, loved.ID);
         Assert.Equal(isWon, Social(leader.ID).LoverList.Contains(loved.ID));
     }
 
@@ -258,7 +258,7 @@ public sealed class LoveTests
         Social(who.ID).MateID = isMarried ? People.LeaderChrID : 0;
         if (hasLover)
             Social(who.ID).LoverList.Add(other.ID);
-        Assert.InRange(100 * Enumerable.Range(0, tries).Count(_ => Ties.LooksForLove(who)) / tries, percent - off, percent + off);
+        Assert.InRange(100 * Enumerable.Range(0, tries).Count(_ => Ties.CheckWooCommonCondition(who)) / tries, percent - off, percent + off);
     }
 
     /// <summary>Ten years between two count, and so does whether one is good and the other isn't.</summary>
@@ -298,7 +298,7 @@ public sealed class LoveTests
             Entities.CreateEntityData("town-2", 1, made);
         var lover = (CharacterEntity)made[^1];
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, lover);
-        Ties.BecomeLovers(leader.ID, lover.TargetID);
+        Ties.OnChaseSuccess(leader.ID, lover.TargetID);
         var witness = Entities.GetEntityData("oucheng-matchmaker")!;
         Social(lover.TargetID).SetImpression(leader.ID, Ties.GameData.MarryAgreeImpressionMin - 1);
         Wedding.CallWitness(witness, leader);
@@ -337,18 +337,18 @@ public sealed class LoveTests
         do
             loved = Thinkers.Settle("town-2").AIChr;
         while (!Ties.CanLove(sad, loved));
-        Ties.BecomeLovers(loved.ID, sad.ID);
+        Ties.OnChaseSuccess(loved.ID, sad.ID);
         var comfort = Thinkers.Plan(friend, "Comfort");
         comfort.Tick();
         Assert.Empty(friend.Social.Records);
 
         if (state == "parted")
-            Ties.BreakUp(loved, sad);
+            Ties.OnBreakup(loved, sad);
         else
         {
-            Assert.True(Ties.Marry(loved.ID, sad.ID, withoutWitness: true));
+            Assert.True(Ties.OnMarrySuccess(loved.ID, sad.ID, withoutWitness: true));
             if (state == "divorced")
-                Ties.Divorce(loved, sad);
+                Ties.OnDivorce(loved, sad);
             else
                 Ties.RemoveSocialData(loved.ID, isDead: true);
         }
@@ -374,9 +374,9 @@ public sealed class LoveTests
         do
             lover = Thinkers.Settle("town-2");
         while (!Ties.CanLove(member, lover.AIChr));
-        Ties.BecomeLovers(lover.AIChr.ID, member.ID);
+        Ties.OnChaseSuccess(lover.AIChr.ID, member.ID);
         if (isMarried)
-            Assert.True(Ties.Marry(lover.AIChr.ID, member.ID, withoutWitness: true));
+            Assert.True(Ties.OnMarrySuccess(lover.AIChr.ID, member.ID, withoutWitness: true));
         lover.Social.SetImpression(member.ID, 10_000);
         (member.Work!.Dispatch, member.Work.Schedule) = (work, work);
         string place = lover.AIEntity.RegionID;
@@ -414,7 +414,7 @@ public sealed class LoveTests
         string answer = Texts.FormatTextID("Love.YouSay", People.GetChrByID(spouse)!.Name, "");
         Assert.Equal(2, told.Count(line => line.Contains(answer[..^1]))); // to his love, and to his proposal
         // Whom he has left meanwhile he can't have any more.
-        Ties.Divorce(People.GetLeader()!, People.GetChrByID(spouse)!);
+        Ties.OnDivorce(People.GetLeader()!, People.GetChrByID(spouse)!);
         new StoryEnd("proposal-accepted", spouse).Happen();
         Assert.Equal(0, Social(leader).MateID);
 
@@ -452,11 +452,11 @@ public sealed class LoveTests
         var (leader, suitor) = (People.GetLeader()!, People.Members.ElementAt(1));
         suitor.Characteristics.Clear();
         if (how == "married")
-            Assert.True(Ties.Marry(suitor.ID, People.Members.ElementAt(2).ID, withoutWitness: true));
+            Assert.True(Ties.OnMarrySuccess(suitor.ID, People.Members.ElementAt(2).ID, withoutWitness: true));
         if (how == "to a widow")
         {
             int dead = People.Members.ElementAt(3).ID;
-            Assert.True(Ties.Marry(leader.ID, dead, withoutWitness: true));
+            Assert.True(Ties.OnMarrySuccess(leader.ID, dead, withoutWitness: true));
             People.RemoveChr(dead, isDead: true);
             // Another death a season later doesn't end it.
             TestGame.SetTime(30 * 86_400);
@@ -491,7 +491,7 @@ public sealed class LoveTests
         else
         {
             People.GetLeader()!.Gender = dear.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
-            Ties.BecomeLovers(People.LeaderChrID, dear.TargetID);
+            Ties.OnChaseSuccess(People.LeaderChrID, dear.TargetID);
         }
 
         if (errand is null)
@@ -515,9 +515,9 @@ public sealed class LoveTests
         var clan = Alliances.GetRandomEntityIDs("lu").Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
         var grown = clan[^1];
         if (People.GetChrByID(Social(grown.TargetID).MateID) is { } former)
-            Ties.Divorce(grown.Character!, former);
+            Ties.OnDivorce(grown.Character!, former);
         People.GetLeader()!.Gender = grown.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
-        Ties.BecomeLovers(People.LeaderChrID, grown.TargetID);
+        Ties.OnChaseSuccess(People.LeaderChrID, grown.TargetID);
         foreach (var elder in clan.Take(clan.Count - 29))
             Entities.DestructEntityImmediate(elder, isDead: false);
 
@@ -678,7 +678,7 @@ public sealed class LoveTests
         GlobalManager.Panels = new BusyPanels();
         var leader = People.GetLeader()!;
         var spouse = People.Members.ElementAt(1);
-        Assert.True(Ties.Marry(leader.ID, spouse.ID, withoutWitness: true));
+        Assert.True(Ties.OnMarrySuccess(leader.ID, spouse.ID, withoutWitness: true));
         Items.Money = 30_000;
         var host = Entities.GetEntityData("home-boatman")!;
         Quests.Messages.Clear();
@@ -715,7 +715,7 @@ public sealed class LoveTests
         GlobalManager.Panels = new BusyPanels();
         var leader = People.GetLeader()!;
         int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
-        Ties.Marry(leader.ID, spouse, withoutWitness: false);
+        Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
         Social(spouse).SetImpression(leader.ID, ChrRelation.MostImpression); // who doesn't care leaves on the same day
         return (leader, spouse);
     }
@@ -741,7 +741,7 @@ public sealed class LoveTests
             Map.MoveEntity(Map.CurMapID, Map.CurRegionID, one);
             Social(one.TargetID).SetImpression(leader.ID, 90_000);
         }
-        Ties.BecomeLovers(leader.ID, both[0].TargetID);
+        Ties.OnChaseSuccess(leader.ID, both[0].TargetID);
         string first = both[0].Character!.Name;
         var asked = new Asked();
         GlobalManager.Panels = asked;
@@ -749,7 +749,7 @@ public sealed class LoveTests
         Map.InteractingEntity = both[1];
         Interactions.GeneralInteraction(GeneralInteractionType.Chase);
         int liked = Social(both[0].TargetID).GetImpression(leader.ID);
-        Ties.BecomeLovers(leader.ID, both[1].TargetID);
+        Ties.OnChaseSuccess(leader.ID, both[1].TargetID);
         Assert.Contains(first, asked.Question);
         Assert.Equal(Memories.HadToShare, Social(both[0].TargetID).Records[^1].Text);
         Assert.True(Social(both[0].TargetID).GetImpression(leader.ID) < liked);
@@ -757,7 +757,7 @@ public sealed class LoveTests
         TestGame.Live(2, .05f); // not in the same minute
         Assert.Contains(Texts.GetLines("Love.Hurts"), way => Records.Keeps(Texts.Format(way, first)));
 
-        Ties.Marry(leader.ID, both[1].TargetID, withoutWitness: false);
+        Ties.OnMarrySuccess(leader.ID, both[1].TargetID, withoutWitness: false);
         Assert.True(both[0].Character!.HaveModifier(Modifiers.GetStaticModifierID(IDs.Heartbroken)));
 
         bool Suits(MapEntityData one) => one is CharacterEntity { Character: { } person } && person.Gender != leader.Gender && Ties.CanLove(leader, person);

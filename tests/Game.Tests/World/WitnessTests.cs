@@ -70,7 +70,7 @@ public sealed class WitnessTests
         var son = Bring("idle-scholar");
         var daughter = Bring("idle-scholar");
         foreach (var child in (ReadOnlySpan<CharacterEntity>)[son, daughter])
-            Ties.SetRelation(child.TargetID, victim.TargetID, "f", findsKin: false, drawsLiking: false);
+            Ties.SetRelation(child.TargetID, victim.TargetID, "f", setRelateSocial: false, randomRelateImpression: false);
         Map.MoveEntity("linjiang", placeOfSon, son);
         Map.MoveEntity("linjiang", "inn", daughter);
         victim.Faint(byTrigger: false);

@@ -46,6 +46,6 @@ static class SocialFunctions
                 known.Impression = ((ValueAlterMode)c.Int(2)).Apply(known.Impression, c.Int(3));
             });
         table.Action("Null SetLover(Character who, Character other)", "Two people are in love from now on.",
-            static (in c) => Ties.BecomeLovers(c.Int(0), c.Int(1)));
+            static (in c) => Ties.OnChaseSuccess(c.Int(0), c.Int(1)));
     }
 }

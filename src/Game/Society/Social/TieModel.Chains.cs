@@ -24,7 +24,7 @@ public sealed partial class TieModel
     /// <summary>
     /// What a composed chain comes to, seen by somebody of this gender. Null when there can be no such kin.
     /// </summary>
-    List<string>? Simplify(string selector, GenderType gender)
+    List<string>? Selector2ID(string selector, GenderType gender)
     {
         string input = $",{(gender == GenderType.Female ? 1 : 0)}{selector}";
         if (SameGenderSpouse.IsMatch(input))

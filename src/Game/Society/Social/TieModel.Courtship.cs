@@ -44,14 +44,14 @@ public sealed partial class TieModel
     }
 
     /// <summary>Only the faithful have eyes for nobody else.</summary>
-    public static bool HasEyesForOthers(Character who, ChrSocialData data) =>
+    public static bool CanDevelopNewRelationships(Character who, ChrSocialData data) =>
         !who.ContainCharacteristicFlag(CharacteristicFlags.Loyal) || data is { LoverList.Count: 0, MateID: 0 };
 
-    public bool LooksForLove(Character who)
+    public bool CheckWooCommonCondition(Character who)
     {
         const float married = .2f;
         var data = GetSocialData(who.ID);
-        return IsOpenToLove(who) && data.LoverList.Count < 2 && HasEyesForOthers(who, data) && !IsMourning(data)
+        return IsOpenToLove(who) && data.LoverList.Count < 2 && CanDevelopNewRelationships(who, data) && !IsMourning(data)
             && GameRandom.Value <= (data.LoverList.Count == 0 ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class TieModel
     }
 
     /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
-    public bool Court(int selfID, int targetID)
+    public bool Chase(int selfID, int targetID)
     {
         bool isWon = People.GetChrByID(selfID) is { } self && People.GetChrByID(targetID) is { } target
             && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID));
@@ -80,7 +80,7 @@ public sealed partial class TieModel
     public void Answer(int suitorID, int targetID, bool isWon)
     {
         if (isWon)
-            BecomeLovers(suitorID, targetID);
+            OnChaseSuccess(suitorID, targetID);
         else
             Decline(suitorID, targetID);
     }
@@ -90,7 +90,7 @@ public sealed partial class TieModel
     {
         var data = GetSocialData(who.ID);
         int above = data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin;
-        return above > 0 && HasEyesForOthers(who, data)
+        return above > 0 && CanDevelopNewRelationships(who, data)
             && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
     }
 
@@ -105,7 +105,7 @@ public sealed partial class TieModel
     }
 
     /// <summary>One has opened his heart to the other, who feels the same. Whoever loved one of them before thinks less of him.</summary>
-    public void BecomeLovers(int selfID, int targetID)
+    public void OnChaseSuccess(int selfID, int targetID)
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target || !CanLove(self, target))
             return;
@@ -115,7 +115,7 @@ public sealed partial class TieModel
         Disappoint(selfID, targetID, LoversPain, MatesPain);
         Disappoint(targetID, selfID, LoversPain, MatesPain);
         Reconcile(selfID, targetID, GameData.ChaseAgreeImpressionMin);
-        SetRelation(selfID, targetID, LoverCode(target), findsKin: false, drawsLiking: false);
+        SetRelation(selfID, targetID, LoverCode(target), setRelateSocial: false, randomRelateImpression: false);
         self.AddStaticModifier(IDs.ChaseSuccess, HappyMinutes, 1);
         AddRecord(selfID, Memories.FoundLove, target.Name);
         AddRecord(targetID, Memories.ReturnedLove, self.Name);

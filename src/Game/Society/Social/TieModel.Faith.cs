@@ -12,7 +12,7 @@ public sealed partial class TieModel
         Register(Leaves, (leader, spouse) =>
         {
             RecordModel.Say(RecordType.School, "Love.YouLeave", spouse.Name);
-            Divorce(leader, spouse);
+            OnDivorce(leader, spouse);
         });
 
         // It waits for the player, and they may have parted by then.
@@ -89,7 +89,7 @@ public sealed partial class TieModel
         Tell(spouse, Quests.GetLine("Love.YouSpeakOut") with { EntityID = QuestMessageData.Leader }, stays ? "stay" : "go", stays ? "Love.Stays" : "Love.Goes");
         if (!stays)
         {
-            Divorce(spouse, leader);
+            OnDivorce(spouse, leader);
             return;
         }
         foreach (var other in GetSocialData(spouse.ID).LoverList.Select(People.GetChrByID).OfType<Character>().ToArray())

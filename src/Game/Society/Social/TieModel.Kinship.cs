@@ -17,7 +17,7 @@ public sealed partial class TieModel
     /// <summary>
     /// The target becomes this to him: his wife, his son. Whoever becomes kin through the target is found if wanted.
     /// </summary>
-    public void SetRelation(int chrID, int targetChrID, string relationID, bool findsKin, bool drawsLiking)
+    public void SetRelation(int chrID, int targetChrID, string relationID, bool setRelateSocial, bool randomRelateImpression)
     {
         if (chrID == targetChrID)
             return;
@@ -44,23 +44,23 @@ public sealed partial class TieModel
         if (self is null)
             return;
         other.GetOrAddRelation(chrID).Add(ReverseRelation(relationID, self.Gender));
-        if (findsKin && !IsLove(relationID))
-            ShareKin(self, own, other, relationID, drawsLiking);
+        if (setRelateSocial && !IsLove(relationID))
+            ShareKin(self, own, other, relationID, randomRelateImpression);
     }
 
     /// <summary>Whoever is kin to the other becomes his as well, as far as there is a word for it.</summary>
-    void ShareKin(Character self, ChrSocialData own, ChrSocialData other, string relationID, bool drawsLiking)
+    void ShareKin(Character self, ChrSocialData own, ChrSocialData other, string relationID, bool randomRelateImpression)
     {
         foreach (var (kin, known) in other.RelationMap.ToArray())
         {
             if (kin == self.ID || own.RelationMap.ContainsKey(kin))
                 continue;
             var codes = known.RelationList.Where(code => !IsLove(code))
-                .Select(code => Simplify($",{relationID},{code}{Seniority(code, kin)}", self.Gender)?.FirstOrDefault())
+                .Select(code => Selector2ID($",{relationID},{code}{Seniority(code, kin)}", self.Gender)?.FirstOrDefault())
                 .OfType<string>().ToList();
             if (codes.Count == 0)
                 continue;
-            int impression = drawsLiking ? GameRandom.Range(0, ChrRelation.MostImpression + 1) : 0;
+            int impression = randomRelateImpression ? GameRandom.Range(0, ChrRelation.MostImpression + 1) : 0;
             var there = own.GetOrAddRelation(kin);
             there.Impression = impression;
             // Whoever knew him before thinks of him as before.

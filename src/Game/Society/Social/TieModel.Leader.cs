@@ -12,7 +12,7 @@ public sealed partial class TieModel
     public int WeighCourtship(Character leader, Character loved)
     {
         const int perRank = 10, perGeneration = 25, married = 10, woman = 25;
-        if (!HasEyesForOthers(loved, GetSocialData(loved.ID)))
+        if (!CanDevelopNewRelationships(loved, GetSocialData(loved.ID)))
             return int.MinValue;
         var own = GetSocialData(leader.ID);
         int charm = leader.GetCurrentValue(CharacterPropertyType.Appearance) - own.LoverList.Count - (own.MateID > 0 ? married : 0);

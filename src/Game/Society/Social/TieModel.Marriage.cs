@@ -5,7 +5,7 @@ public sealed partial class TieModel
 {
     const int RivalsPain = 20_000, SorrowMinutes = 3 * TimeModel.MinutesPerDay, HoneymoonMinutes = 10 * TimeModel.MinutesPerDay;
 
-    public static bool MayPropose(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
+    public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
     /// <summary>He loves this one, and is married to nobody.</summary>
     public bool IsFreeFor(Character who, Character lover) =>
@@ -20,7 +20,7 @@ public sealed partial class TieModel
         !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
 
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
-    public bool Marry(int selfID, int targetID, bool withoutWitness)
+    public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
@@ -33,7 +33,7 @@ public sealed partial class TieModel
         Disappoint(targetID, selfID, RivalsPain, 0);
         Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
         UnsetRelation(selfID, targetID, LoverCode(target));
-        SetRelation(selfID, targetID, SpouseCode(target), findsKin: false, drawsLiking: false);
+        SetRelation(selfID, targetID, SpouseCode(target), setRelateSocial: false, randomRelateImpression: false);
         own.MateFlag = other.MateFlag = !withoutWitness;
         self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
@@ -42,11 +42,18 @@ public sealed partial class TieModel
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         if (self.IsLeader || target.IsLeader)
-            Talks.Remember(HasMarriedBefore(LeaderID) ? TalkModel.LaterWedding : TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
+            TalkOfWedding();
         else if (self.IsJoinedSchool || target.IsJoinedSchool)
             Triggers.SetCountdownFlag(IDs.Newlyweds, TimeModel.QuartersPerDay);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         return true;
+    }
+
+    /// <summary>People do once the leader has his papers: before that he is only promised.</summary>
+    public void TalkOfWedding()
+    {
+        if (!IsOnlyPromised)
+            Talks.Remember(HasMarriedBefore(LeaderID) ? TalkModel.LaterWedding : TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
     }
 
     /// <summary>Whoever marries somebody else has left the leader, and of that wedding the leader isn't told as the others are.</summary>
@@ -61,7 +68,7 @@ public sealed partial class TieModel
 
     bool HasMarriedBefore(int chrID) => GetSocialData(chrID).Records.Count(static memory => memory.Text == Memories.Married) > 1;
 
-    public void BreakUp(Character self, Character target)
+    public void OnBreakup(Character self, Character target)
     {
         WriteDown("Love.Parted", self, target, WhyTheyPart(self, target));
         LeaveLover(self, target);
@@ -69,7 +76,7 @@ public sealed partial class TieModel
 
     void LeaveLover(Character self, Character target) => Part(self, target, LoverCode(target), Memories.BrokeUp, IDs.Breakup);
 
-    public void Divorce(Character self, Character target)
+    public void OnDivorce(Character self, Character target)
     {
         WriteDown("Love.Divorced", self, target, WhyTheyPart(self, target));
         if ((self.IsLeader || target.IsLeader) && IsOnlyPromised)

@@ -8,10 +8,10 @@ public sealed partial class TieModel
 
     void RegisterAnswers()
     {
-        StoryEnd.Register(LoveAccepted, suitor => Answer(suitor, "accept", who => BecomeLovers(who.ID, LeaderID)));
+        StoryEnd.Register(LoveAccepted, suitor => Answer(suitor, "accept", who => OnChaseSuccess(who.ID, LeaderID)));
         StoryEnd.Register(LoveDeclined, suitor => Answer(suitor, "refuse", who => Decline(who.ID, LeaderID)));
         StoryEnd.Register(LovePutOff, suitor => Answer(suitor, "think", static _ => { }));
-        StoryEnd.Register(ProposalAccepted, suitor => Answer(suitor, "consent", who => Marry(who.ID, LeaderID, withoutWitness: true),
+        StoryEnd.Register(ProposalAccepted, suitor => Answer(suitor, "consent", who => OnMarrySuccess(who.ID, LeaderID, withoutWitness: true),
             (who, leader) => CanMarry(who, leader) && GetSocialData(leader.ID).MateID == 0));
         StoryEnd.Register(ProposalDeclined, suitor => Answer(suitor, "refuse", who => Decline(who.ID, LeaderID)));
         RegisterAnswersToStraying();
@@ -79,7 +79,7 @@ public sealed partial class TieModel
     public void Propose(Character leader, Character lover)
     {
         var proposal = Ask("propose", leader, lover);
-        if (CanMarry(lover, leader) && Marry(leader.ID, lover.ID, withoutWitness: true))
+        if (CanMarry(lover, leader) && OnMarrySuccess(leader.ID, lover.ID, withoutWitness: true))
             Tell(lover, proposal, "consent", "Love.SaysYes");
     }
 
@@ -116,7 +116,7 @@ public sealed partial class TieModel
 
     void TellAnswer(Character leader, Character loved, StoryLine? confession)
     {
-        bool returnsIt = Court(leader.ID, loved.ID);
+        bool returnsIt = Chase(leader.ID, loved.ID);
         Tell(loved, confession, returnsIt ? "accept" : "refuse", returnsIt ? "Love.Returned" : "Love.NotReturned");
     }
 

@@ -10,7 +10,7 @@ partial class MapInteractionModel
     {
         if (who.Character is not { } loved || Ties.PutsOff(loved))
             return;
-        if (!TieModel.HasEyesForOthers(leader, Ties.GetSocialData(leader.ID)))
+        if (!TieModel.CanDevelopNewRelationships(leader, Ties.GetSocialData(leader.ID)))
         {
             RecordModel.Say("Love.HeartIsTaken");
             return;
@@ -53,10 +53,10 @@ partial class MapInteractionModel
             });
     }
 
-    static void BreakUp(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskBreakUp", "Lives.BreakUp", Ties.BreakUp);
+    static void BreakUp(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskBreakUp", "Lives.BreakUp", Ties.OnBreakup);
 
     static void Divorce(CharacterEntity who, Character leader) => Leave(who, leader, Ties.IsOnlyPromised ? "Love.AskToWithdraw" : "Love.AskDivorce",
-        Ties.IsOnlyPromised ? "Lives.Withdraws" : "Lives.Divorce", Ties.Divorce);
+        Ties.IsOnlyPromised ? "Lives.Withdraws" : "Lives.Divorce", Ties.OnDivorce);
 
     static void Leave(CharacterEntity who, Character leader, string question, string told, Action<Character, Character> part) =>
         GlobalManager.Panels.Confirm(Texts.FormatTextID(question, who.GetName()), () =>

@@ -53,7 +53,7 @@ static class LoveTasks
     {
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
-        if (Ties.IsSpokenFor(me.AIChr) || !Ties.LooksForLove(me.AIChr)
+        if (Ties.IsSpokenFor(me.AIChr) || !Ties.CheckWooCommonCondition(me.AIChr)
             || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
                 && !EitherMourns(me, other) && !Ties.IsSpokenFor(other.AIChr)
                 && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
@@ -106,7 +106,7 @@ static class LoveTasks
     /// </summary>
     static bool Court(Mind me)
     {
-        if (Ties.IsSpokenFor(me.AIChr) || !Ties.LooksForLove(me.AIChr)
+        if (Ties.IsSpokenFor(me.AIChr) || !Ties.CheckWooCommonCondition(me.AIChr)
             || CompanyTasks.FindDearest(me, static (me, other) =>
                 Suits(me, other)
                 && !Ties.IsSpokenFor(other.AIChr)
@@ -150,7 +150,7 @@ static class LoveTasks
     static bool WouldWoo(Mind me, Character leader) =>
         me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
         && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
-        && TieModel.HasEyesForOthers(leader, Ties.GetSocialData(leader.ID)) && !Ties.IsSpokenFor(leader) && Ties.LooksForLove(me.AIChr);
+        && TieModel.CanDevelopNewRelationships(leader, Ties.GetSocialData(leader.ID)) && !Ties.IsSpokenFor(leader) && Ties.CheckWooCommonCondition(me.AIChr);
 
     static bool WouldMarry(Mind me, Character leader)
     {
@@ -163,7 +163,7 @@ static class LoveTasks
     static bool Marry(Mind me)
     {
         const int fewestDays = 5;
-        if (!TieModel.MayPropose(me.Social))
+        if (!TieModel.CheckProposalCommonCondition(me.Social))
             return false;
         Mind? lover = null;
         foreach (int id in me.Social.LoverList)
@@ -176,7 +176,7 @@ static class LoveTasks
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
         me.TellOn("Lives.ProposeYes", lover.AIChr.Name, me.AIChr.Name);
-        return Ties.Marry(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
+        return Ties.OnMarrySuccess(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
     }
 
     /// <summary>Over a trifle, as only lovers can. They think less of each other for it.</summary>
@@ -229,9 +229,9 @@ static class LoveTasks
             me.TellOn(TieModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
         }
         if (isDivorce)
-            Ties.Divorce(me.AIChr, other.AIChr);
+            Ties.OnDivorce(me.AIChr, other.AIChr);
         else
-            Ties.BreakUp(me.AIChr, other.AIChr);
+            Ties.OnBreakup(me.AIChr, other.AIChr);
     }
 
     /// <summary>One sees that somebody has lost somebody, and sits down beside him, once.</summary>
