@@ -82,6 +82,25 @@ public sealed class DeedTests : IDisposable
             }));
     }
 
+    /// <summary>Whoever asks for a bout again and again finds other words each time, and in the end none.</summary>
+    [Fact]
+    public void NoBoutBeginsLikeAnother()
+    {
+        var other = Bring("town-0");
+        other.SetTemporaryValue(EntityTempValue.CompeteFlag, 1); // he says no, so that one can ask on
+        var asked = new List<string>();
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) =>
+        {
+            if (text.StartsWith(Texts.GetText("Word.You"), StringComparison.Ordinal))
+                asked.Add(text);
+        });
+        for (int i = 0; i < 20; i++)
+            Do(GeneralInteractionType.Compete, other);
+        Assert.Equal(20, asked.Count);
+        string bow = Texts.ReplaceParam(Texts.GetText("Spar.Bow"), "ENTITY", other.GetName());
+        Assert.Equal([bow], asked.GroupBy(static words => words).Where(static alike => alike.Count() > 1).Select(static alike => alike.Key));
+    }
+
     /// <summary>Also where it doesn't come to a fight.</summary>
     [Fact]
     public void WhoIsStruckDoesNotForgetIt()

@@ -160,19 +160,27 @@ partial class MapInteractionModel
         if (!IsStillHere(who) || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, challenger.ID))
             return;
         if (other.IsHuman)
-            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named(other.IsJoinedSchool ? "Spar.AskOwn" : "Spar.Ask", who), challenger, other));
+        {
+            string asks = other.IsJoinedSchool ? ChooseManners("Spar.AskOwn", "Spar.Beckon") : ChooseManners("Spar.Ask", "Spar.Bow");
+            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.ReplaceParam(asks, "ENTITY", who.GetName()), challenger, other));
+        }
         string answer = other.Rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : "Spar.Accepts";
         bool accepts = answer == "Spar.Accepts";
         if (other.IsHuman)
-            Records.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, challenger));
+            Records.AddRecord(CustomColor.Teal,
+                ScriptTexts.Fill(accepts ? ChooseManners(answer, "Spar.BowBack") : Texts.GetText(answer), other, challenger));
         else if (!accepts)
             TellOf(who, other.IsDummy ? "Spar.DummySpins" : "Spar.Animal");
         if (accepts)
             who.CompetePlayer(challenger.ID);
     }
+
+    /// <summary>How a bout begins, in no words twice in a season. When all have been used, people only bow.</summary>
+    static string ChooseManners(string textID, string plain) =>
+        Texts.GetNext(textID, Texts.GetLines(textID)) is var words && Records.Wear(words, TimeModel.DaysPerSeason) ? words : Texts.GetText(plain);
 
     /// <summary>
     /// In earnest; so the player is asked first, unless somebody is wanted: from him he can still turn away when they face each other. Who
