@@ -20,6 +20,9 @@ public sealed class ScheduleData
 {
     const int DoubleHour = 120;
 
+    /// <summary>About so many days tell what is usual.</summary>
+    const int UsualDays = 3;
+
     public readonly HashSet<DispatchType> On = [];
 
     /// <summary>What he was sent to before it was one work alone; null if nobody has said so.</summary>
@@ -33,6 +36,9 @@ public sealed class ScheduleData
 
     /// <summary>Minutes of today and of yesterday, by what they went to.</summary>
     public Dictionary<DispatchType, int> Today = [], Yesterday = [];
+
+    /// <summary>Minutes for which calls take him on a usual day: after a purchase of rice somebody cooks all day, but not the next.</summary>
+    public Dictionary<DispatchType, float> Called = [];
 
     /// <summary>He has had a bout today, and learnt from it.</summary>
     public bool HasSparred;
@@ -95,8 +101,13 @@ public sealed class ScheduleData
     {
         TodayTrainTime = TodayZazenTime = 0;
         HasSparred = false;
+        foreach (var call in ScheduleModel.Calls)
+            Called[call] = GetCalled(call) + (Today.GetValueOrDefault(call) - GetCalled(call)) / UsualDays;
         (Yesterday, Today) = (Today, []);
     }
+
+    /// <summary>How long this call takes him a day. Older games only know of yesterday.</summary>
+    public float GetCalled(DispatchType call) => Called.TryGetValue(call, out float usual) ? usual : Yesterday.GetValueOrDefault(call);
 
     [JsonIgnore]
     public bool WantsToTrain => IsOn(DispatchType.Train) && TodayTrainTime < TrainMinutes;

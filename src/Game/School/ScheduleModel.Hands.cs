@@ -7,7 +7,7 @@ partial class ScheduleModel
     public const float MinutesADay = 600;
 
     /// <summary>What calls somebody away from any other work, and mostly lets him go soon: a patient, an empty pot.</summary>
-    static readonly DispatchType[] calls = [DispatchType.MedicalCare, DispatchType.Cooking];
+    internal static readonly DispatchType[] Calls = [DispatchType.MedicalCare, DispatchType.Cooking];
 
     /// <summary>What waits for everybody before other work, in the order of their stamps, and how much of it there will be within so many days.</summary>
     static readonly (DispatchType Type, Func<float, float> Count)[] loads =
@@ -46,16 +46,17 @@ partial class ScheduleModel
     }
 
     /// <summary>
-    /// The part of a day that calls leave somebody, as it was yesterday: nothing takes longer for the player because a pot is stirred just now.
+    /// The part of a day that calls leave somebody, as it was in the last days: nothing takes longer for the player because a pot is stirred
+    /// just now.
     /// </summary>
     public float GetTimeLeft(Character member)
     {
         if (GetScheduleData(member.ID) is not { } timetable)
             return 1;
-        int called = 0;
-        foreach (var call in calls)
+        float called = 0;
+        foreach (var call in Calls)
             if (timetable.IsOn(call))
-                called += timetable.Yesterday.GetValueOrDefault(call);
+                called += timetable.GetCalled(call);
         return Math.Max(0, 1 - called / MinutesADay);
     }
 
@@ -91,7 +92,7 @@ partial class ScheduleModel
         int place = GameData.ScheduleTypeList.IndexOf(alongWith ?? type);
         return GetHands(type).Where(member => member.Work!.Schedule is var now
             && (now is DispatchType.None || GameData.ScheduleTypeList.IndexOf(now) >= place
-                || calls.Contains(now) && GetTimeLeft(member) > MostOfTheDay));
+                || Calls.Contains(now) && GetTimeLeft(member) > MostOfTheDay));
     }
 
     /// <summary>In about how many minutes so much of it is done, if no more than this find room; null if nobody has time for it now.</summary>

@@ -247,6 +247,24 @@ public sealed class ScheduleTests
         Assert.Single(said);
     }
 
+    /// <summary>When there is rice again somebody stands at the stove all day, once: no house takes a week for that.</summary>
+    [Fact]
+    public void ADayAtTheStoveIsntEveryDay()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var house = Buildings.GetBuildingInfoByID(BuildingType.House)!;
+        int? usual = Buildings.GetDaysToBuild(house);
+        foreach (var member in People.Members)
+        {
+            var timetable = Schedules.GetScheduleData(member.ID)!;
+            for (int minute = 0; minute < ScheduleModel.MinutesADay; minute++)
+                timetable.Count(DispatchType.Cooking);
+            timetable.EndDay();
+        }
+        Assert.InRange(Buildings.GetDaysToBuild(house)!.Value, usual!.Value, usual.Value + 1);
+    }
+
     /// <summary>Whoever is to think, too, but was on the fields from morning to night is told apart from one who had time for both.</summary>
     [Theory]
     [InlineData(600, 20, "轮不上琢磨")]
