@@ -17,7 +17,7 @@ public enum RecordType
 
 /// <param name="Color">Without any, the usual colour of the log.</param>
 /// <param name="Type">None for what happens on the map.</param>
-/// <param name="Quarter">When it was; 0 if nobody has written that down.</param>
+/// <param name="Quarter">When it was; 0 if nobody has written that down, and less before the first day.</param>
 public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null, int Quarter = 0);
 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
@@ -294,6 +294,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         UserData.LastMoment = Now;
         if (UserData.MsgList.Count == MaxLines)
             UserData.MsgList.RemoveAt(0);
-        UserData.MsgList.Add(line with { Quarter = Time.TotalQuarters });
+        // The night before the first day belongs to the year before.
+        UserData.MsgList.Add(line with { Quarter = Time.TotalQuarters - (OwnSchool.IsLastNight ? TimeModel.DaysPerYear * TimeModel.QuartersPerDay : 0) });
     }
 }

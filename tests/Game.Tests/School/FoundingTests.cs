@@ -19,6 +19,7 @@ public class FoundingTests
         Leave();
         told.GoOn!();
         Assert.Equal(("initialmap0", true, 1), (Map.CurMapID, OwnSchool.IsLastNight, Quests.Messages.Count));
+        Records.AddRecord(CustomColor.Normal, "雪");
 
         Scene.Frame(1);
         Map.MoveTo("initialmap0", "bridge");
@@ -29,6 +30,10 @@ public class FoundingTests
         Leave();
         told.GoOn!();
         Assert.Equal((Map.GameData.HomeMapID, false, true), (Map.CurMapID, OwnSchool.IsLastNight, Time.Running));
+        // The chronicle tells of no winter before the first spring: that night was in the year before.
+        var quarters = Records.Lines.Select(static line => line.Quarter).ToList();
+        Assert.InRange(quarters[0], -TimeModel.QuartersPerDay, -1);
+        Assert.Equal(quarters.Order(), quarters);
 
         void Leave()
         {
