@@ -15,6 +15,15 @@ int passed = 0, failed = 0;
 var said = new Lock();
 Directory.CreateDirectory("out");
 
+// A slip in a word is told at once, and not after minutes of building: every class has a file of its name.
+string[] written = [.. Directory.GetFiles("tests", "*", SearchOption.AllDirectories).Select(file => file.Replace('\\', '/'))
+    .Where(file => Regex.IsMatch(file, @"Tests\.cs$|\.drive$") && !file.Contains("/obj/")).Order()];
+foreach (string word in args.Where(word => !written.Any(name => Fits(name, word))))
+    Check(word, (1, "Nothing has this name. There is:\n"
+        + string.Join('\n', written.GroupBy(Folder, name => Names(name)[^1]).Select(folder => $"  {folder.Key}: {string.Join(' ', folder)}"))));
+if (failed > 0)
+    return End();
+
 if (!File.Exists(builtStamp))
     Console.WriteLine("Everything is built and played for the first time. That takes some minutes; later only what has changed does.");
 if (!Check("build", Build()))
@@ -28,11 +37,6 @@ string[] all =
     .. projects.AsParallel().AsOrdered().SelectMany(Classes),
     .. Directory.GetFiles("tests/play", "*.drive", SearchOption.AllDirectories).Select(script => script.Replace('\\', '/')).Order(),
 ];
-foreach (string word in args.Where(word => !all.Any(name => Fits(name, word))))
-    Check(word, (1, "Nothing has this name. There is:\n"
-        + string.Join('\n', all.GroupBy(Folder, name => Names(name)[^1]).Select(folder => $"  {folder.Key}: {string.Join(' ', folder)}"))));
-if (failed > 0)
-    return End();
 string[] chosen = args.Length == 0 ? all : [.. all.Where(name => args.Any(word => Fits(name, word)))];
 
 // What failed last time comes first, then what has changed since, then what takes longest, so that no core waits at the end.
@@ -152,7 +156,7 @@ int End()
 }
 
 // Society and QuestTests, or play and fight: the folders something lies in, and its own name.
-static string[] Names(string name) => Regex.Replace(name, @"^Songfeng\.|\.Tests\b|^tests/|\.drive$", "").Split('.', '/');
+static string[] Names(string name) => Regex.Replace(name, @"^Songfeng\.|\.Tests\b|^tests/|\.(drive|cs)$", "").Split('.', '/');
 
 static string Folder(string name) => Names(name)[^2];
 

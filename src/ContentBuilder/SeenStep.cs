@@ -73,7 +73,8 @@ static class SeenStep
         CheckPoses(nameof(table.Speaking), table.Speaking);
         CheckPoses(nameof(table.LookingOn), table.LookingOn);
         CheckPoses(nameof(table.Skies), table.Skies.Values);
-        CheckPoses(nameof(table.Deeds), table.Deeds.Keys);
+        CheckPoses(nameof(table.Deeds), [.. table.Deeds.Keys.Where(static pose => pose != QuestModel.Holds)]);
+        CheckPoses(nameof(table.Held), [.. table.Held.Keys.Select(static thing => $"{QuestModel.Holds}-{thing}")]);
 
         void CheckPoses(string entry, ICollection<string> poses, string face = QuestModel.Calm)
         {

@@ -119,7 +119,7 @@ public static class Pictures
     static readonly Dictionary<string, PictureSize?> sizes = [];
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static readonly Dictionary<string, Task<IReadOnlyList<(SKRect Box, bool IsAlive)>>> loose = [];
-    static readonly Dictionary<string, IReadOnlyList<(SKRect Box, string Kind)>> animals = [];
+    static readonly Dictionary<string, Task<IReadOnlyList<(SKRect Box, string Kind)>>> animals = [];
     static readonly Dictionary<string, Outline> outlines = [];
     static readonly Dictionary<string, Task<Slender>> slender = [];
     static long bytes;
@@ -170,23 +170,25 @@ public static class Pictures
     }
 
     /// <summary>Boxes on a picture of its own size in which something is written.</summary>
-    public static IReadOnlyList<SKRect> FindWriting(string name) => Know(writings, name, static (source, name) => source.FindWriting(name));
+    public static IReadOnlyList<SKRect> FindWriting(string name)
+    {
+        if (!writings.TryGetValue(name, out var known))
+            writings[name] = known = Source?.FindWriting(name) ?? [];
+        return known;
+    }
 
     /// <summary>The same of what stands there by itself, and of animals.</summary>
     public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => LookForLoose(name).GetAwaiter().GetResult();
 
     /// <summary>The same for whoever can wait: somebody else looks through the picture for it.</summary>
-    public static Task<IReadOnlyList<(SKRect Box, bool IsAlive)>> LookForLoose(string name)
-    {
-        if (!loose.TryGetValue(name, out var known))
-            loose[name] = known = Source is { } source ? Task.Run(() => source.FindLoose(name))
-                : Task.FromResult<IReadOnlyList<(SKRect Box, bool IsAlive)>>([]);
-        return known;
-    }
+    public static Task<IReadOnlyList<(SKRect Box, bool IsAlive)>> LookForLoose(string name) =>
+        LookFor(loose, name, static (source, name) => source.FindLoose(name));
 
     /// <summary>Each of them by itself, and what it is, as in "ox-lying".</summary>
-    public static IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) =>
-        Know(animals, name, static (source, name) => source.FindAnimals(name));
+    public static IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) => LookForAnimals(name).GetAwaiter().GetResult();
+
+    public static Task<IReadOnlyList<(SKRect Box, string Kind)>> LookForAnimals(string name) =>
+        LookFor(animals, name, static (source, name) => source.FindAnimals(name));
 
     /// <summary>Where something is painted in a picture of its own size.</summary>
     public static Outline FindOutline(string name)
@@ -210,11 +212,11 @@ public static class Pictures
         return known;
     }
 
-    static IReadOnlyList<T> Know<T>(
-        Dictionary<string, IReadOnlyList<T>> known, string name, Func<IPictureSource, string, IReadOnlyList<T>> find)
+    static Task<IReadOnlyList<T>> LookFor<T>(
+        Dictionary<string, Task<IReadOnlyList<T>>> known, string name, Func<IPictureSource, string, IReadOnlyList<T>> find)
     {
         if (!known.TryGetValue(name, out var found))
-            known[name] = found = Source is null ? [] : find(Source, name);
+            known[name] = found = Source is { } source ? Task.Run(() => find(source, name)) : Task.FromResult<IReadOnlyList<T>>([]);
         return found;
     }
 

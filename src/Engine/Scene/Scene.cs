@@ -30,6 +30,7 @@ public static class Scene
         Live(seconds);
         Stage.Draw();
         Rests.Set();
+        Drawn?.Invoke();
     }
 
     /// <summary>A frame that nobody sees: all of it but the drawing.</summary>
@@ -73,6 +74,9 @@ public static class Scene
             posted.Add(action);
         Woken?.Invoke();
     }
+
+    /// <summary>A frame is over, and until the next one nobody waits for anything.</summary>
+    public static event Action? Drawn;
 
     /// <summary>A worker has something for the next frame: a window that sleeps should wake.</summary>
     public static event Action? Woken;

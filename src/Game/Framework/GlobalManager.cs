@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Songfeng.Game.Framework;
 
 public enum GlobalState
@@ -15,14 +17,14 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 
     ErrorReport? report;
 
-    /// <summary>What that takes of a frame.</summary>
-    static readonly TimeSpan settling = TimeSpan.FromMilliseconds(6);
+    /// <summary>That takes up to six milliseconds, and the next frame is due after sixteen.</summary>
+    const double MostBeforeSettling = 10;
 
     /// <summary>How many bytes had been made when that was last done.</summary>
     long settled;
 
-    /// <summary>Tells how much of it has passed.</summary>
-    readonly TimeSlice frame = new();
+    /// <summary>When the frame began.</summary>
+    long began;
 
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
     public static List<IModel> ModelList { get; } = [];
@@ -56,6 +58,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     protected override void OnStart()
     {
         report = new();
+        Scene.Drawn += ClearUp;
         Log.Info($"VersionConfig[{GlobalConfigManager.VersionConfig}]");
         StartRoutine(Load());
     }
@@ -63,6 +66,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     protected override void OnDestroy()
     {
         report?.Dispose();
+        Scene.Drawn -= ClearUp;
         pauses.Reset();
         Host.Current.CloseAsked -= AskBeforeClosing;
         EventDispatcher.Cleanup();
@@ -137,6 +141,9 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         {
             Host.Current.CloseAsked += AskBeforeClosing;
             EventDispatcher.Broadcast(Events.Data.UpdateState);
+            while (Pictures.AreMissing)
+                yield return Wait.Frame;
+            FirstCalls.Find();
         }
     }
 
@@ -154,16 +161,16 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     /// A frame waits for as long as it takes to go through what is still in use. So that is done often, when little else has
     /// happened, and what has been found twice is put aside. Else it gathers until it takes longer than a frame.
     /// </summary>
-    protected override void OnLateUpdate()
+    void ClearUp()
     {
         if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || GC.GetTotalAllocatedBytes() - settled < BytesToSettle
-            || !frame.HasRoomFor(settling))
+            || Stopwatch.GetElapsedTime(began).TotalMilliseconds > MostBeforeSettling)
             return;
         GC.Collect(1);
         settled = GC.GetTotalAllocatedBytes();
     }
 
-    protected override void OnUpdate() => frame.Restart();
+    protected override void OnUpdate() => began = Stopwatch.GetTimestamp();
 
     static void Try(Action pass)
     {

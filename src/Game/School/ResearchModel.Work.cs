@@ -10,8 +10,9 @@ public sealed partial class ResearchModel
 
     /// <summary>What is missing before it can be begun, in the player's words: first what takes longest to get.</summary>
     public string? GetLack(ResearchInfo research) =>
-        !IsKnownEnough(research) ? Texts.GetText("Research.LacksPrestige")
+        !IsKnownEnough(research) ? Texts.FormatTextID("Research.LacksPrestige", research.RequiredPrestige, OwnSchool.GetPrestige())
         : !IsGreatEnough(research) ? Texts.GetText("Research.LacksSchoolLevel")
+            + (GetRaising(IDs.SchoolLevel) is { } first ? Texts.FormatTextID("Research.First", FindFirst(first).GetName()) : "")
         : FindMissing(research).Select(static thing => thing.Name).ToList() is { Count: > 0 } missing
             ? Texts.FormatTextID("Research.LacksThings", string.Join('、', missing))
         : null;
@@ -20,7 +21,8 @@ public sealed partial class ResearchModel
 
     static bool IsGreatEnough(ResearchInfo research) => OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel;
 
-    static IEnumerable<(ItemInfo? Thing, string Name, int Amount)> FindMissing(ResearchInfo research) => Items.FindMissing(research.CostMap, research.Cost);
+    public static IEnumerable<(ItemInfo? Thing, string Name, int Amount)> FindMissing(ResearchInfo research) =>
+        Items.FindMissing(research.CostMap, research.Cost);
 
     /// <summary>Something has been begun, and nobody is to think about it. Who builds first comes to it later, if not for days.</summary>
     public int CountNeglected() => CurResearchID is null || FindPutOff() is null && Schedules.GetHands(DispatchType.Technology).Any() ? 0 : 1;

@@ -26,6 +26,10 @@ public sealed partial class ResearchModel : Model<ResearchModel, ResearchGameDat
     public ResearchInfo? GetResearchFor(string flagID) =>
         ResearchInfos.Values.FirstOrDefault(research => research.FlagList.Exists(effect => effect.ItemId == flagID));
 
+    /// <summary>What can be begun now on the way to it: itself, if nothing stands before it.</summary>
+    public ResearchInfo FindFirst(ResearchInfo wanted) =>
+        wanted.PreconditionList.Find(before => !IsCompleted(before)) is { } before ? FindFirst(ResearchInfos[before]) : wanted;
+
     /// <summary>What could be begun with it, by name.</summary>
     public string GetUses(ItemInfo thing) => string.Join('、', ResearchInfos.Values
         .Where(research => research.CostMap.ContainsKey(thing.ID) && GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked)

@@ -31,12 +31,12 @@ public sealed partial class SchoolModel
             return Texts.GetText("Hall.BedIsBuilt");
         if (!CanHouse)
             return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research
-                ? Texts.FormatTextID("Hall.NoRoom", research.GetName()) : Texts.GetText("Hall.Full");
+                ? Texts.FormatTextID("Hall.NoRoom", Research.FindFirst(research).GetName()) : Texts.GetText("Hall.Full");
         if (Buildings.FreeSite is not null)
             return Texts.GetText("Hall.NoBed");
         return Obstacles.GetAllObstacles() is [var obstacle, ..]
             ? Texts.FormatTextID("Hall.NoSite", Entities.GetEntityData(obstacle.EntityID)?.GetName())
-            : Research.GetOpening() is { } land ? Texts.FormatTextID("Hall.NoLand", land.GetName()) : Texts.GetText("Hall.Full");
+            : Research.GetOpening() is { } land ? Texts.FormatTextID("Hall.NoLand", Research.FindFirst(land).GetName()) : Texts.GetText("Hall.Full");
     }
 
     /// <summary>The same in one line; null if so many more can sleep here.</summary>
@@ -44,6 +44,9 @@ public sealed partial class SchoolModel
 
     /// <summary>So many days more those who ask will wait: for a bed that has been begun, or for an answer.</summary>
     public int DaysOfPatience => Math.Max(1, UserData.AskersLeave - Time.Today);
+
+    public string TellPatience() => DaysOfPatience is > 1 and var days
+        ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days)) : Texts.GetText("Hall.LeavesSoon");
 
     /// <summary>A house is begun: if it is for one of those who ask, all of them wait longer, also when it is done and another one sleeps there.</summary>
     internal void PromiseBed()

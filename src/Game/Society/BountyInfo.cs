@@ -85,6 +85,9 @@ public sealed class BountyUserData
 
     /// <summary>Earned, but not yet fetched.</summary>
     public BountyReward Unclaimed;
+
+    /// <summary>For whom that is.</summary>
+    public List<string> Caught = [];
     public List<string> RovingBandits = [];
     public int NextCreateRovingBanditTime;
 }

@@ -22,6 +22,10 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     /// <summary>He has money for the school, and counts it out when he is spoken to.</summary>
     public bool IsOwedBy(MapEntityData keeper) => keeper.InfoID == KeeperID && HasReward;
 
+    /// <summary>How much waits where, and for whom.</summary>
+    public string TellReward() => (UserData.Caught.Count > 0 ? Texts.FormatTextID("Bounty.Closed", string.Join('、', UserData.Caught)) : "")
+        + Texts.FormatTextID("Bounty.Fetch", UserData.Unclaimed.Money);
+
     /// <summary>The player has set out for him.</summary>
     public bool IsHunted(MapEntityData entity)
     {
@@ -92,12 +96,23 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         if (Posted.FirstOrDefault(bounty => bounty.TargetEntityID == dead.ID) is not { } done)
             return;
         UserData.Unclaimed += GetReward(done);
+        UserData.Caught.Add(done.TargetName);
         RecordModel.Say("Bounty.Done", done.TargetName, GetReward(done).Money);
-        if (dead.IsBesideParty)
-            foreach (int id in Map.DispatchedChrIDList)
-                Ties.AddRecord(id, Memories.CaughtWanted, done.TargetName);
+        if (dead is { IsBesideParty: true, Character: { } caught })
+            StayInMind(caught, dead.Info?.GetDieDesc() ?? "");
         UserData.CaughtMap[done.InfoID] = Time.Today;
         Remove([done]);
+    }
+
+    /// <summary>The leader remembers what he was like in the end, his companions how it was to catch him.</summary>
+    static void StayInMind(Character caught, string end)
+    {
+        end = end.Split('\n')[0].Replace("[ENTITY]", caught.GetPersonalPronoun());
+        foreach (int id in Map.DispatchedChrIDList)
+            if (id == People.LeaderChrID && end.Length > 0)
+                Ties.AddRecord(id, Memories.ClosedCase, caught.Name, end);
+            else
+                Ties.AddRecord(id, caught.IsHuman ? Memories.CaughtWanted : Memories.CaughtBeast, caught.Name);
     }
 
     /// <summary>Whoever keeps the accounts counts out what the school has earned. False if he doesn't, or if there is nothing.</summary>
@@ -107,6 +122,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
             return false;
         var earned = UserData.Unclaimed;
         UserData.Unclaimed = default;
+        UserData.Caught.Clear();
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         RecordModel.Say("Bounty.Paid", keeper.GetName());
         Items.AddMoney(earned.Money, showMsg: true);

@@ -126,7 +126,7 @@ public sealed class ChallengeModel : Model<ChallengeModel, ChallengeGameData, Ch
         Entities.CreateEntityData(gift, amount, gifts);
         if (GameRandom.Value < RareGift && GameData.ChallengerInfoTable[UserData.ChallengerInfoID].RewardItemInfoIDs.GetRandomValue() is { } rare)
             Entities.CreateEntityData(rare, 1, gifts);
-        RecordModel.Say("Challenge.Leaves", stranger.GetName(), string.Join('、', gifts.Select(static thing => thing.GetFullName())));
+        RecordModel.Say(RecordType.System, "Challenge.Leaves", stranger.GetName(), string.Join('、', gifts.Select(static thing => thing.GetFullName())));
         foreach (var thing in gifts)
             Map.MoveEntity(stranger.LocationID, stranger.RegionID, thing);
     }

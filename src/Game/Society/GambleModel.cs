@@ -185,7 +185,9 @@ public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserD
         if (game.Bettor is { } bet && IsWatched(banker))
         {
             int won = bet.BetType == winner ? bet.Stake * Instance.GetOdds(winner).Odds : 0;
-            RecordModel.Say(RecordType.System, won > 0 ? "Dice.Won" : "Dice.Lost", won);
+            RecordModel.Say(RecordType.System, won > 0 ? "Dice.Won" : "Dice.Lost", won,
+                Texts.GetChineseNumber(game.Result.A), Texts.GetChineseNumber(game.Result.B),
+                Instance.GetOdds(winner).GetName(), Instance.GetOdds(bet.BetType).GetName());
             Items.AddMoney(won, showMsg: false);
             Instance.UserData.Won += won;
             Instance.UserData.Taken += won;

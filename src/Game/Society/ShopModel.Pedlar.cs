@@ -18,6 +18,7 @@ partial class ShopModel
     /// money is welcome.
     /// </summary>
     const int DaysOfRest = 40;
+    const string Buys = "Pedlar.Buys";
 
     /// <summary>What he has come for today, and in which words he tells of it.</summary>
     /// <param name="IsSpecial">He has brought it for this school, beside what he always has.</param>
@@ -67,11 +68,12 @@ partial class ShopModel
             .Where(static thing => Items.GetInventoryItemAmount(thing.ID) == 0 && thing.GetProperty(ItemProperty.Value) * Profit <= Items.Money).ToList();
         if (!isShort && Records.HaveRested("Pedlar.Helps", DaysOfRest) && wares.FindAll(Keeping.FindLacking().Contains).GetRandomValue() is { } lacked)
             return new("Pedlar.Helps", lacked, CountInArms(lacked), IsSpecial: true);
-        var heaps = Items.GetThings(inBackpack: false).Where(IsBoughtByPedlar)
-            .Select(static item => (Thing: item.Info, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, [])), Each: item.GetPracticalValue()))
-            .Where(static heap => heap.Spare * heap.Each > Items.Money).ToList();
-        if ((isShort || Records.HaveRested("Pedlar.Buys", DaysOfRest)) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
-            return new("Pedlar.Buys", goods, spare);
+        // Who needs how many takes long to find out, and few heaps are worth so much.
+        var heaps = Items.GetThings(inBackpack: false).Where(item => IsWorthMore(item, item.Amount) && IsBoughtByPedlar(item))
+            .Select(static item => (Item: item, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, []))))
+            .Where(static heap => IsWorthMore(heap.Item, heap.Spare));
+        if ((isShort || Records.HaveRested(Buys, DaysOfRest)) && heaps.ToList().GetRandomValue() is { Item.Info: { } goods, Spare: var spare })
+            return new(Buys, goods, spare);
         var pleasing = from member in People.Members
             where member is { IsLeader: false, IsInSchool: true }
             from thing in wares
@@ -79,6 +81,9 @@ partial class ShopModel
             select new Offer("Pedlar.Pleases", thing, 1, IsSpecial: true, For: member.Name);
         return !isShort && Records.HaveRested("Pedlar.Pleases", DaysOfRest) ? pleasing.ToList().GetRandomValue() : null;
     }
+
+    /// <summary>So many of it than there is money in the purse.</summary>
+    static bool IsWorthMore(ItemData item, int amount) => (long)amount * item.GetPracticalValue() > Items.Money;
 
     static int CountInArms(ItemInfo thing) =>
         thing.Type == ItemType.Equipment ? 1 : Math.Max(1, Armful / Math.Max(1, thing.GetProperty(ItemProperty.Value)));
@@ -95,7 +100,23 @@ partial class ShopModel
         if (!isWelcome)
             RecordModel.Say(RecordType.School, "Pedlar.Leaves");
         else if (SitDown(offer) is { } pedlar)
+        {
+            Announce(pedlar.ID, new(offer.Thing, offer.Amount, IsSold: offer.Words == Buys));
             GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
+        }
+    }
+
+    /// <summary>The player knows what this one wants, and will trade with him now.</summary>
+    public void Announce(string keeper, Business business) => UserData.Business = (keeper, business);
+
+    /// <summary>What somebody has come for, told once; null if he is just there.</summary>
+    public Business? TakeBusiness(string keeper)
+    {
+        var (who, business) = UserData.Business;
+        if (who != keeper)
+            return null;
+        UserData.Business = default;
+        return business;
     }
 
     MapEntityData? SitDown(Offer? offer = null)

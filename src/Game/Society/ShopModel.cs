@@ -15,6 +15,8 @@ public sealed class ShopData
 
 public sealed class ShopUserData
 {
+    internal (string Keeper, Business? Offer) Business;
+
     /// <summary>By who keeps it, on the land.</summary>
     public OrderedDictionary<string, ShopData> ShopDataMap = [];
 
@@ -27,6 +29,10 @@ public sealed class ShopUserData
     /// <summary>What the party has bought on this journey, and how much of it.</summary>
     public Dictionary<string, int> Bought = [];
 }
+
+/// <summary>What somebody has come to the gate for.</summary>
+/// <param name="IsSold">By the school; else he has brought it.</param>
+public sealed record Business(ItemInfo Thing, int Amount, bool IsSold);
 
 /// <summary>Shops and prices.</summary>
 public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserData>

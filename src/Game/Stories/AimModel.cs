@@ -56,9 +56,9 @@ public sealed class AimModel : Model<AimModel, AimUserData>
             : new(id, 0, name, Words, "", [place]) { Price = aim.Price };
     }
 
-    static (string Name, string MapID, string RegionID)? FindPlace(Aim aim) =>
-        RegionKey.Split(aim.Where) is var (map, region) ? ("", map, region)
-        : Entities.GetEntityData(aim.Where) is { } who && !who.CheckState(EntityState.Dead) ? (who.GetName(), who.LocationID, who.RegionID)
+    static Lead? FindPlace(Aim aim) =>
+        RegionKey.Split(aim.Where) is var (map, region) ? new("", map, region)
+        : Entities.GetEntityData(aim.Where) is { } who && !who.CheckState(EntityState.Dead) ? Lead.To(who)
         : null;
 
     void Look()

@@ -10,8 +10,8 @@ partial class ErrandModel
     {
         quest.Tracing = on;
         if (on)
-            foreach (var (_, mapID, _) in GetTracePlaces(quest))
-                Map.HearOf(mapID);
+            foreach (var lead in GetTracePlaces(quest))
+                Map.HearOf(lead.MapID);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
@@ -75,18 +75,18 @@ partial class ErrandModel
         quest.RemainTime is > 0 and var left ? Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(left)) : "";
 
     /// <summary>Whom and what he finds where, also by night, when the shops are closed.</summary>
-    public static IEnumerable<(string Name, string MapID, string RegionID)> GetTracePlaces(ErrandData quest)
+    public static IEnumerable<Lead> GetTracePlaces(ErrandData quest)
     {
         if (quest.Info is not { } info)
             yield break;
         foreach (var entity in GetTracedPeople(quest))
-            yield return (entity.GetName(), entity.LocationID, entity.RegionID);
+            yield return Lead.To(entity);
         var stage = info.GetStage(quest.TraceStage);
         if (stage is { TraceEntityList.Count: > 0 } || IsLostThingFound(quest))
             yield break;
         for (int i = 0; i < quest.MapRegionList.Count; i++)
             if ((stage?.TracePosList.Contains(i) ?? info.MapRegionList[i].TracePos) && quest.MapRegionList[i] is { Hide: false } place)
-                yield return (FindAwaited(quest, place)?.GetName() ?? "", place.MapID, place.RegionID);
+                yield return FindAwaited(quest, place) is { } who ? Lead.To(who) : new("", place.MapID, place.RegionID);
     }
 
     /// <summary>To whom he was to go next, or where to if nobody waits there.</summary>

@@ -24,6 +24,8 @@ public enum GuideType
     Potential = 19,
     Fast = 20,
     Channel = 21,
+    Turn = 22,
+    Pace = 23,
 }
 
 /// <summary>An entry of the help.</summary>
@@ -31,6 +33,9 @@ public sealed class GameHelpInfo
 {
     public int ID;
     public string Name = "", Text = "", Catalog = "";
+
+    /// <summary>What stands on the buttons that it is about: by these it is found, too.</summary>
+    public string Words = "";
 }
 
 /// <summary>What a version of the game has brought.</summary>

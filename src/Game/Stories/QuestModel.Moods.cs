@@ -9,6 +9,9 @@ partial class QuestModel
     /// <summary>That of whoever hears a question, which most lines are.</summary>
     public const string Puzzled = "puzzled";
 
+    /// <summary>Before the name of a thing it is the pose of whoever has it in his hands.</summary>
+    public const string Holds = "hold";
+
     /// <summary>The first in the table of which the line has a word.</summary>
     /// <param name="isSaid">Somebody tells it, and nobody has seen it.</param>
     public string FindMood(string line, bool isSaid)

@@ -20,11 +20,17 @@ public sealed class QuestGameData
     /// <summary>The words by which a line tells of an hour.</summary>
     public Dictionary<string, List<string>> Hours = [];
 
-    /// <summary>The words by which a line tells what somebody does, by his pose.</summary>
+    /// <summary>
+    /// The words by which a line tells what somebody does, by his pose. Of several that he does, the first in the table is seen. After those of
+    /// <see cref="QuestModel.Holds"/> comes what he has in his hands.
+    /// </summary>
     public OrderedDictionary<string, List<string>> Deeds = [];
 
-    /// <summary>How lines call the leader, and a guest who has come alone.</summary>
-    public List<string> NamesOfLeader = [], NamesOfGuest = [];
+    /// <summary>What people can have in their hands, an icon, and the words for it.</summary>
+    public OrderedDictionary<string, List<string>> Held = [];
+
+    /// <summary>How lines call the leader, a guest who has come alone, and everybody there.</summary>
+    public List<string> NamesOfLeader = [], NamesOfGuest = [], NamesOfAll = [];
 }
 
 public sealed class QuestUserData

@@ -123,5 +123,7 @@ public sealed class DialogAnswer
     [JsonIgnore]
     public bool IsWayBack { get; private init; }
 
-    public static DialogAnswer Later(string textID) => new() { Text = Texts.GetText(textID), Action = static () => { }, IsWayBack = true };
+    /// <param name="terms">What comes of waiting.</param>
+    public static DialogAnswer Later(string textID, string terms = "") =>
+        new() { Text = Texts.GetText(textID), Terms = new(terms, null), Action = static () => { }, IsWayBack = true };
 }

@@ -41,6 +41,7 @@ public enum TipType
     ForestBare,
     FewFarms,
     ShopUnkept,
+    ShopEmpty,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -119,7 +120,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshops.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted && !HasMuch(ResourceType.Wood) ? 1 : 0),
         (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuch(ResourceType.Stone) ? 1 : 0),
-        (TipType.ShopUnkept, static () => SchoolShops.CountUnkept() + Theatres.CountUnkept()),
+        (TipType.ShopUnkept, static () => ITownHouse.Unkept.Count()),
+        (TipType.ShopEmpty, static () => ITownHouse.Empty.Count()),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),

@@ -3,10 +3,10 @@ namespace Songfeng.Game.Stories;
 /// <summary>One thing that the player is after, whatever kind it is of, and where it leads him.</summary>
 /// <param name="Step">How far it has come. Its words can change without that: people move about.</param>
 /// <param name="Time">How long there is time for it; empty for ever.</param>
-public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
+public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<Lead> Places)
 {
     /// <summary>Two things about the same person are one place to go to.</summary>
-    public IReadOnlyList<(string Name, string MapID, string RegionID)> Places { get; } = [.. Places.Distinct()];
+    public IReadOnlyList<Lead> Places { get; } = [.. Places.Distinct()];
 
     /// <summary>Things that somebody waits for, and of which the school has too few.</summary>
     public IReadOnlyList<ItemInfo> Lacking { get; private init; } = [];
@@ -14,11 +14,14 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     /// <summary>So many coins it takes.</summary>
     public int Price { get; init; }
 
+    /// <summary>So many quarters of an hour there are for it; null if it can wait.</summary>
+    public int? Left { get; init; }
+
     /// <summary>Below 1 if there are enough.</summary>
     public int MissingCoins => Price - Items.Money;
 
-    /// <summary>What else is missing for it, each with its amount.</summary>
-    public IReadOnlyList<string> MissingThings { get; private init; } = [];
+    /// <summary>What else is missing for it.</summary>
+    public IReadOnlyList<(ItemInfo Thing, int Amount)> MissingThings { get; private init; } = [];
 
     /// <summary>It can be begun now, if there is the money: one only has to go there, or to build it.</summary>
     public bool IsAtHand => MissingThings.Count == 0 && Lacking.Count == 0 && (Places.Count > 0 || !IsDone);
@@ -49,13 +52,12 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let quest = Quests.GetQuestInfo(taken.ID)!
         let desc = GetDesc(taken)
         where desc.Length > 0
-        let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
+        let places = Quests.GetPlaces(taken).Select(static lead => lead.Entity is { } who ? Lead.To(who) : new("", lead.Place.MapID, lead.Place.RegionID))
         let unbuilt = FindUnbuilt(taken.ID, taken.Stage).Select(static type => Buildings.GetBuildingInfoByID(type)!).MinBy(static house => house.Cost)
         select new Trace(taken.ID, taken.Stage, quest.GetName(), desc, "", [.. places])
         {
             Price = unbuilt?.Cost ?? 0,
-            MissingThings = [.. Items.FindMissing(unbuilt?.MaterialMap ?? [], money: 0)
-                .Select(static missing => Items.GetItemNameWithUnitByInfo(missing.Thing!, missing.Amount))],
+            MissingThings = [.. Items.FindMissing(unbuilt?.MaterialMap ?? [], money: 0).Select(static missing => (missing.Thing!, missing.Amount))],
         };
 
     static IEnumerable<BuildingType> FindUnbuilt(string quest, int stage) => FindBuilds(quest, stage)
@@ -91,23 +93,24 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
             ErrandModel.GetTimeText(errand), [.. ErrandModel.GetTracePlaces(errand)])
         {
             Lacking = [.. Errands.FindLacking(errand)],
+            Left = errand.RemainTime,
         };
 
     /// <summary>Money that waits stands before those who are still to be caught.</summary>
     static IEnumerable<Trace> FromBounties()
     {
         if (Bounties.HasReward)
-            yield return new("reward", 0, Texts.GetText("Bounty.Reward"), Texts.GetText("Bounty.Fetch"), "", [.. Find([Bounties.KeeperID])]);
+            yield return new("reward", 0, Texts.GetText("Bounty.Reward"), Bounties.TellReward(), "", [.. Find([Bounties.KeeperID])]);
         foreach (var bounty in Bounties.Followed.Reverse())
             yield return new($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty),
-                GetTimeLeft(bounty.RemainTime), [("", bounty.MapID, bounty.RegionID)]);
+                GetTimeLeft(bounty.RemainTime), [new("", bounty.MapID, bounty.RegionID)]) { Left = bounty.RemainTime };
     }
 
     static IEnumerable<Trace> FromTournament()
     {
         if (Tournament.IsOpen && RegionKey.Split(Tournament.GameData.ArenaID) is var (map, region))
             yield return new("tournament", 0, Texts.GetText("Tournament.Trace"), Texts.GetText("Tournament.Way"),
-                GetTimeLeft(Tournament.RemainTime), [("", map, region)]);
+                GetTimeLeft(Tournament.RemainTime), [new("", map, region)]) { Left = Tournament.RemainTime };
     }
 
     static string GetTimeLeft(int quarters) => Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(quarters));
@@ -120,11 +123,11 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
                 [.. Find(Ties.GameData.WeddingInfoMap.Keys)]);
     }
 
-    static IEnumerable<(string Name, string MapID, string RegionID)> Find(IEnumerable<string> people) =>
+    static IEnumerable<Lead> Find(IEnumerable<string> people) =>
         people.Select(Entities.GetEntityData)
             .OfType<MapEntityData>()
             .Where(static one => !one.CheckState(EntityState.Dead))
-            .Select(static one => (one.GetName(), one.LocationID, one.RegionID));
+            .Select(Lead.To);
 
     /// <summary>Whoever has been there reads how it went on, and isn't sent there again.</summary>
     static IEnumerable<Trace> FromFestivals() =>
@@ -136,5 +139,5 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
             : wait > 0 ? Texts.FormatTextID("Festival.Soon", TimeModel.GetRoughDuration(wait))
             : Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
-            seen is null ? festival.GetText("When") : GetDesc(seen), time, seen is null ? [("", festival.MapID, festival.RegionID)] : []);
+            seen is null ? festival.GetText("When") : GetDesc(seen), time, seen is null ? [new("", festival.MapID, festival.RegionID)] : []);
 }

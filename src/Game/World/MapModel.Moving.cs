@@ -225,13 +225,19 @@ partial class MapModel
         DispatchedChrIDList.Clear();
         DispatchedChrIDList.Add(People.LeaderChrID);
         if (Now.WasFast)
+        {
             EventDispatcher.Broadcast(Events.Main.SetTime, 2);
+            Guides.GuideLater(GuideType.Pace);
+        }
         Now.WasFast = false;
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
             Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         OwnSchool.MeetWhoWaits();
         TellWhatHasHappened();
     }
+
+    /// <summary>The player has said on the way how fast time goes: so it stays at home.</summary>
+    public void KeepPace() => Now.WasFast = false;
 
     /// <summary>They travel from now on.</summary>
     void SetOut(List<int> party)

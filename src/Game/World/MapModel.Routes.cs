@@ -27,13 +27,15 @@ partial class MapModel
     /// The party walks all the way by itself, also past whom it has beaten or paid, and waits while the time stands.
     /// Asked for the same once more, it stops.
     /// </summary>
-    public void StartNavigation(string mapID, string regionID)
+    /// <param name="sought">Somebody whom it follows if he isn't there any more.</param>
+    public void StartNavigation(string mapID, string regionID, string sought = "")
     {
         bool isSame = IsHeadingFor(mapID, regionID);
         StopNavigation();
         if (isSame)
             return;
         Now.Goal = (mapID, regionID);
+        Now.Sought = sought;
     }
 
     /// <summary>To every other region here, if need be over the next location, and to every location to which a road leads.</summary>
@@ -66,6 +68,7 @@ partial class MapModel
     {
         Now.Route.Clear();
         Now.Goal = null;
+        Now.Sought = "";
         Now.NextStep = 0;
         Now.IsHurried = false;
         if (Now.IsPassingHome)
@@ -88,8 +91,12 @@ partial class MapModel
             return;
         if (IsPlayerPosition(to.MapID, to.RegionID))
         {
-            StopNavigation();
-            return;
+            if (FindSought() is not { } further)
+            {
+                StopNavigation();
+                return;
+            }
+            Now.Goal = to = further;
         }
         if (Now.NextStep == Now.Route.Count)
         {
@@ -99,6 +106,18 @@ partial class MapModel
         }
         if (Now.NextStep == Now.Route.Count || !Go(Now.Route[Now.NextStep++].Direction, manual: false))
             BreakOff("Walk.Closed");
+    }
+
+    /// <summary>Who was to be found here, and has gone a few streets on; who has left town is no longer followed.</summary>
+    (string MapID, string RegionID)? FindSought()
+    {
+        if (Entities.GetEntityData(Now.Sought) is not { State: EntityState.Normal, IsBesideParty: false } who)
+            return null;
+        if (who.LocationID == CurMapID)
+            return (who.LocationID, who.RegionID);
+        if (GetMapInfo(who.LocationID) is { } town)
+            RecordModel.Say(RecordType.Travel, "Walk.HasLeft", who.GetName(), town.GetName());
+        return null;
     }
 
     /// <summary>As far as the next location on the way. Where there is no other way it leads to a closed door, which tells why it is.</summary>

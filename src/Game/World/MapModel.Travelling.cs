@@ -32,8 +32,13 @@ partial class MapModel
 
     public static bool HasHorses => Buildings.GetFinished(BuildingType.Stable).Count > 0;
 
-    public void TravelTo(string mapID) => SetOutWith(mapID, () =>
-        MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses));
+    /// <summary>The school's own horses take the party there.</summary>
+    public bool CanRideTo(string mapID) => HasHorses && CanTravelTo(mapID);
+
+    public void TravelTo(string mapID) => SetOutWith(mapID, () => Depart(mapID));
+
+    void Depart(string mapID) =>
+        MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses);
 
     /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
     public void Travel()
@@ -47,11 +52,12 @@ partial class MapModel
     }
 
     /// <summary>The player says on a map where to go. If he has stopped the time it runs on, from home when it is settled who goes along.</summary>
-    public void GoTo(string mapID, string regionID)
+    /// <param name="sought">Whom he wants to find there, if anybody.</param>
+    public void GoTo(string mapID, string regionID, string sought = "")
     {
         if (IsTraveling || mapID == CurMapID)
             LetTimeRun();
-        WalkTo(mapID, regionID);
+        WalkTo(mapID, regionID, sought);
     }
 
     void LetTimeRun()
@@ -72,19 +78,22 @@ partial class MapModel
             EventDispatcher.Broadcast(Events.Main.SetTime, 0);
     }
 
-    /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
-    void WalkTo(string mapID, string regionID)
+    /// <summary>The party rides as far as its horses go, and walks the rest. Who walks from home gathers where the road leaves it.</summary>
+    void WalkTo(string mapID, string regionID, string sought)
     {
         var way = new List<NavigationStep>();
         PlanLeg(mapID, regionID, way);
         // What has just come up holds the time, too: the party sets out when that is settled.
         if (IsTraveling || mapID == CurMapID || way.Count == 0)
-            StartNavigation(mapID, regionID);
+            StartNavigation(mapID, regionID, sought);
         else
             SetOutWith(mapID, () =>
             {
-                MoveTo(way[^1].MapID, way[^1].RegionID, isTransfer: false);
-                StartNavigation(mapID, regionID);
+                if (CanRideTo(mapID))
+                    Depart(mapID);
+                else
+                    MoveTo(way[^1].MapID, way[^1].RegionID, isTransfer: false);
+                StartNavigation(mapID, regionID, sought);
             });
     }
 

@@ -89,6 +89,9 @@ sealed class MapMoment
     /// <summary>Where it walks by itself, and the next moves on its way there.</summary>
     public (string MapID, string RegionID)? Goal;
     public readonly List<NavigationStep> Route = [];
+
+    /// <summary>Whom the player wants to find there.</summary>
+    public string Sought = "";
     public int NextStep;
 
     /// <summary>Moves that wait for the end of this one.</summary>

@@ -84,13 +84,14 @@ sealed class Answers
     }
 
     /// <param name="place">The first is 0.</param>
-    /// <returns>False if there is none, or it can't be given.</returns>
+    /// <returns>False if there is none, or it can't be given; then it says why.</returns>
     public bool Take(int place)
     {
-        if (list.GetItemInList(place)?.Get<Button>() is not { IsUsable: true } answer)
+        if (list.GetItemInList(place) is not { } answer)
             return false;
-        answer.Click.Raise();
-        return true;
+        bool isGiven = answer.Get<Button>()!.IsUsable;
+        Part.Of(answer).Press();
+        return isGiven;
     }
 
     void Grow()

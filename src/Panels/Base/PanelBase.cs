@@ -273,12 +273,14 @@ public abstract class PanelBase : Component, ISheet
         PlaceTopLeft(child, new(x, y));
     }
 
-    /// <summary>Leaves the other in sight: at the left of a column, above all else.</summary>
+    /// <summary>Leaves the other in sight: at the left of a column, above all else, and below what has no room above it.</summary>
     internal void Spare(RectNode other)
     {
         var box = other.CanvasBox;
         if (box.Height > box.Width)
             PlaceCorner(new(box.Left - Away, EventSystem.Point.Y), 2, 0);
+        else if (box.Top < Away)
+            PlaceCorner(new(EventSystem.Point.X, box.Bottom + Away), 1, 0);
         else
             PlaceCorner(new(box.Right, box.Top - Away), 3, 0);
     }

@@ -82,7 +82,11 @@ partial class PanelBattle
         if (turn.IsAiming)
             Part.Of(AimHint).Text = Texts.GetText(turn.HasTarget ? "Battle.AimHint" : "Battle.NobodyInReach");
         if (turn.IsChoosing)
+        {
+            if (acting?.Moved == true)
+                Guides.TryGuide(GuideType.Turn);
             return;
+        }
         explain = null;
         UI.Close(Panel.MovesInfo);
     }

@@ -214,9 +214,12 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
         // Whatever was open would lie over the field.
         UI.CloseAllPopUp(Panel.MapEnemyMessage);
         // Whoever has left a bout to itself hasn't said so of a fight in earnest, nor of any in which people die.
+        bool wasLeft = Fight.AutoBattle;
         Fight.AutoBattle &= fight.IsFriendly || !fight.IsDeadly && !Fight.HasSparred;
         Fight.EnterBattle(fight);
         UI.Open(Panel.Battle);
+        if (wasLeft && !Fight.AutoBattle)
+            UI.ShowFloating(Texts.GetText("Battle.AutoIsOff"));
     }
 
     static void Swallow(Character person, ItemData medicine)

@@ -256,18 +256,17 @@ public sealed class MartialPage : SheetPage
         });
     }
 
-    /// <summary>What the player hasn't chosen himself isn't paid for with all that somebody has before he has read what it is.</summary>
+    /// <summary>Many levels at once, and what the player hasn't chosen himself, are paid for when he has read what they take.</summary>
     void PractiseAll()
     {
-        if (practised == Chosen.Value)
+        int now = Person.MartialSkills[practised!].Lvl;
+        var (then, price) = Person.ForeseePractice(practised!);
+        if (practised == Chosen.Value && then <= now + Some)
             Practise(Most);
         else
-        {
-            int now = Person.MartialSkills[practised!].Lvl;
-            var (then, price) = Person.ForeseePractice(practised!);
             UI.Confirm(Texts.FormatTextID(then > now ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, price,
-                Skills.GetSkillInfoByID(practised)?.GetName(), Skills.GetLevelText(then), (int)Person.Potential), () => Practise(Most));
-        }
+                Skills.GetSkillInfoByID(practised)?.GetName(), Skills.GetLevelText(then), (int)Person.Potential, Skills.GetLevelText(now)),
+                () => Practise(Most));
     }
 
     void Practise(int levels)

@@ -10,6 +10,7 @@ static class FoodAdvice
 
     public static IEnumerable<string> Tell()
     {
+        yield return Texts.FormatTextID("Tip.FoodCounted", Mouths);
         if (CountPacked() is > 0 and var packed)
             yield return Texts.FormatTextID("Tip.FoodPacked", packed);
         if (ListCookable() is { Length: > 0 } dishes)

@@ -73,7 +73,9 @@ public sealed class NoticePage : Component, IPanelPart
         : tip.Type == TipType.Invasion ? OwnSchool.CanReconcile ? () => GoTo(BuildingType.MainHall, tip.Type) : ShowDefenders
         : tip.Type is TipType.EndsSoon or TipType.Announced ? static () => (UI.Find(Panel.Main) as PanelMain)?.ShowTraces()
         : tip.Type == TipType.UnAssignHouse && !SchoolModel.CanHouse ? () => GoTo(BuildingType.MainHall, tip.Type)
-        : tip.Type is TipType.FewFarms or TipType.UnAssignHouse or TipType.ShopUnkept ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
+        : tip.Type is TipType.FewFarms or TipType.UnAssignHouse ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
+        : tip.Type == TipType.ShopUnkept ? static () => LookInto(ITownHouse.Unkept)
+        : tip.Type == TipType.ShopEmpty ? static () => LookInto(ITownHouse.Empty)
         : tip.Type == TipType.ChrInjury && IsLeaderToLieDown(tip) ? () => GoTo(BuildingType.Clinic, tip.Type)
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
         : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
@@ -145,6 +147,12 @@ public sealed class NoticePage : Component, IPanelPart
             TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),
             _ => name,
         };
+    }
+
+    static void LookInto(IEnumerable<int> houses)
+    {
+        if (houses.FirstOrDefault(WorkData.Nowhere) is var house and not WorkData.Nowhere)
+            Buildings.OpenBuildingUI(house);
     }
 
     static void HearTravellers()

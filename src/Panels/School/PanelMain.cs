@@ -69,6 +69,8 @@ public sealed class PanelMain : PanelBase
             Container[type.ToString()].ToolTip.Init(Panel.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
             Container[name].ToolTip.Explain(Texts.GetText($"Main.Of{name}"));
+        foreach (string name in (IEnumerable<string>)[.. resources.Select(static type => type.ToString()), "Prestige", "Moral"])
+            Container[name].ToolTip.Spared = Container["TopBar"].Rect;
         foreach (string tab in tabs)
             Container[tab].SetOnChosen(() => Turn(tab));
     }

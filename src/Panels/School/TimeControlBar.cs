@@ -23,7 +23,11 @@ public sealed class TimeControlBar : Component, IPanelPart
             var cell = SpeedList.AddRow();
             cell["Text"].Text = Texts.GetText($"Main.Speed{i}");
             cell.Toggle.Group = SpeedList.Node.GetAbove<ToggleGroup>();
-            cell.SetOnChosen(() => Choose(choice));
+            cell.SetOnChosen(() =>
+            {
+                Map.KeepPace();
+                Choose(choice);
+            });
         }
     }
 
@@ -65,7 +69,10 @@ public sealed class TimeControlBar : Component, IPanelPart
         if (Time.TimeStop > 0 || EventSystem.Focused is InputField || UI.IsSurprised(e.Key) || UI.IsOneTooMany(e.Key))
             return;
         if (e.Key is >= Key.D1 and <= Key.D3)
+        {
+            Map.KeepPace();
             SetTime(e.Key - Key.D1);
+        }
         else if (e.Key == Key.Space)
             SetTime(Time.PlayerTimeScale == 0 ? before : 0);
     }

@@ -31,13 +31,17 @@ static class TipAdvice
             Schedules.TellRival(DispatchType.Technology) ?? Texts.GetText("Tip.WhatGoesFirst"),
         TipType.MuchStone => TellHeap(ResourceType.Stone, "Tip.WhatSells"),
         TipType.MuchWood => TellHeap(ResourceType.Wood, "Tip.WhatWoodMakes"),
-        TipType.ShopUnkept => Texts.GetText("Tip.WhereShopsAre"),
+        TipType.ShopUnkept => TellHouses("Tip.WhereShopsAre", ITownHouse.Unkept),
+        TipType.ShopEmpty => TellHouses("Tip.HowToFillShelves", ITownHouse.Empty),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
         TipType.FewFarms => FoodAdvice.TellFarms(),
         TipType.Recruit or TipType.UnAssignHouse when SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing => '\n' + SchoolModel.GetWayToBed(),
         _ => null,
     };
+
+    static string TellHouses(string textID, IEnumerable<int> houses) => Texts.FormatTextID(textID, string.Join('、',
+        houses.Select(static id => Buildings.GetBuildingDataByID(id)!).Select(static house => TownSign.GetPlace(house) + TownSign.GetName(house))));
 
     /// <summary>Whoever only lacks money needs more of it again some day.</summary>
     static string TellHeap(ResourceType heap, string textID) =>

@@ -59,7 +59,8 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         detail.ShowThing(chosen);
         detail["Kind"].Text = chosen.GetKindText();
         detail["Desc"].Text = chosen.GetDesc();
-        Container["ExchangeBtn"].AllowSaying(Relation < goods.RelationValue ? Texts.FormatTextID("Barter.NoTrust", chosen.GetName())
+        Container["ExchangeBtn"].AllowSaying(Relation < goods.RelationValue
+            ? Texts.FormatTextID("Barter.NoTrust", chosen.GetName(), goods.RelationValue, Relation)
             : favour < goods.Price ? Texts.GetText("Barter.NoFavour")
             : null);
     }

@@ -31,6 +31,9 @@ public sealed class PanelTrade : PanelBase<string>
     string greeting = "";
     string goodbye = Regrets;
     bool isAtHome, sells;
+
+    /// <summary>The player himself has put something on the balance, or nothing lies there.</summary>
+    bool hasChosen;
     float lean;
 
     protected override void Init()
@@ -42,6 +45,7 @@ public sealed class PanelTrade : PanelBase<string>
         Menu.Init(asks: true);
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
         Container["ConfirmTradeBtn"].SetButtonOnClick(Agree);
+        Container["ConfirmTradeBtn"].WaitForChoice(() => hasChosen, "Trade.LookFirst");
     }
 
     protected override void Show(string entityID)
@@ -70,7 +74,26 @@ public sealed class PanelTrade : PanelBase<string>
         Menu.Close();
         Own.Open(deal.Given, deal.Talker is { } talker ? PersonPictures.FigureOf(talker, "talk", looksRight: true) : "");
         Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID), sells: true);
-        Weigh();
+        var business = Shops.TakeBusiness(entity.ID);
+        hasChosen = business is null;
+        if (business is not null)
+            Lay(business);
+        FillBoth();
+    }
+
+    /// <summary>What has been spoken of lies on the balance already, as far as either side can pay for it.</summary>
+    void Lay(Business business)
+    {
+        var there = business.IsSold ? Items.GetThings(inBackpack: !isAtHome) : shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>();
+        List<ItemData> alike = [.. there.Where(item => item.Info == business.Thing)];
+        if (alike.Count == 0)
+            return;
+        if (business.IsSold)
+            deal.LayAll(deal.Given, [alike]);
+        else
+            deal.Taken.Add(alike, business.Amount);
+        if (deal.Refusal is not null)
+            deal.Taken.Clear();
     }
 
     /// <summary>
@@ -112,6 +135,7 @@ public sealed class PanelTrade : PanelBase<string>
 
     void LayAll(DealPan pan, List<List<ItemData>> things)
     {
+        hasChosen = true;
         sells |= pan == deal.Given;
         long before = pan.Value;
         deal.LayAll(pan, things);
@@ -174,6 +198,7 @@ public sealed class PanelTrade : PanelBase<string>
         string deed = pan == deal.Taken ? "Trade.Buy" : "Trade.Sell";
         Menu.Open(item, left, (deed + "Some", left == 1 ? deed : deed + "All"), (_, amount) =>
         {
+            hasChosen = true;
             pan.Add(alike, amount);
             (pan == deal.Taken ? Shop : Own).Fill();
             Weigh();

@@ -29,6 +29,9 @@ sealed record Doing
     /// <summary>Ink runs, and cloth and paper get soaked: nobody does it in the rain.</summary>
     public bool IsForDryDays { get; private init; }
 
+    /// <summary>Nobody goes on doing it when he has got his answer.</summary>
+    public bool Passes { get; private init; }
+
     /// <summary>Whoever sees it feels with him.</summary>
     public string? Mood { get; private init; }
 
@@ -67,6 +70,7 @@ sealed record Doing
         ("engrave", new() { Hand = 70 }),
         ("tug", new() { Hand = 70, IsLow = true }),
         ("float wade bathe soak", new() { IsInWater = true }),
+        ("yawn point call wave knock startle", new() { Passes = true }),
         ("weep mourn", new() { Mood = "grave" }),
         ("laugh clap", new() { Mood = "glad" }),
     }.SelectMany(static row => row.Poses.Split(' '), static (row, pose) => KeyValuePair.Create(pose, row.Doing)).ToDictionary();

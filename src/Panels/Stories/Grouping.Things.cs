@@ -83,7 +83,7 @@ sealed partial class Grouping
     }
 
     /// <summary>An underscore would end the word in the name of a picture.</summary>
-    static string Hold(string thing) => "hold-" + Seen.NameOf(thing).Replace('_', '.');
+    static string Hold(string thing) => $"{QuestModel.Holds}-{Seen.NameOf(thing).Replace('_', '.')}";
 
     /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints and roads lie under everybody's feet.</summary>
     /// <param name="ground">How far away what is small lies.</param>

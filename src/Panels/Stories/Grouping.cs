@@ -50,6 +50,9 @@ sealed partial class Grouping
 
     const float Middle = Stage.Middle, NextMat = 384;
 
+    /// <summary>So far from a neighbour is the middle of whoever lies clear of him.</summary>
+    const float Stretched = 224;
+
     /// <summary>Each in the gaps of the one before it.</summary>
     const int RowsBehind = 4;
 
@@ -115,8 +118,8 @@ sealed partial class Grouping
             for (int i = 0; i < side.Count; i++)
                 if (FindNear(side[i]) is { } other)
                     Approach(side, i, other);
-                else if (mats == 1 && IsLying(side[i]) && FindGap() is var (left, right))
-                    side[i] = side[i] with { X = (left + right) / 2 };
+                else if (mats == 1 && IsLying(side[i]))
+                    side[i] = side[i] with { X = FindGap() is var (left, right) ? (left + right) / 2 : FindRoomToLie(side[i]) };
 
         IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, setting.Depths[i % setting.Depths.Length]));
     }
@@ -146,6 +149,11 @@ sealed partial class Grouping
             else
                 break;
     }
+
+    /// <summary>With everybody else at one side, his head isn't on their feet.</summary>
+    float FindRoomToLie(Standing one) =>
+        FindNeighbour(one, own.Concat(others)) is { Actor.Doing.Near: null } next && MathF.Abs(one.X - next.X) < Stretched
+            ? next.X + MathF.CopySign(Stretched, one.X - next.X) : one.X;
 
     /// <summary>To whom this one has come close.</summary>
     Standing? FindNear(Standing one) => one.Actor.Doing.Near is not var (_, to) ? null

@@ -15,6 +15,8 @@ public sealed class PanelHelp : PanelBase
     Label Title = null!, Desc = null!;
     Node None = null!, Hint = null!;
     GameHelpInfo? chosen;
+
+    /// <summary>What the tables themselves know about the word.</summary>
     GameHelpInfo[] things = [];
 
     protected override string OpenSound => "paper.ogg";
@@ -34,7 +36,7 @@ public sealed class PanelHelp : PanelBase
 
     void Search()
     {
-        things = [.. FindThings(SearchInput.Text)];
+        things = SearchInput.Text == "" ? [] : [.. FindRooms(SearchInput.Text), .. FindWork(SearchInput.Text), .. FindThings(SearchInput.Text)];
         if (SearchInput.Text.Length == 0)
             ShowSections();
         else
@@ -45,22 +47,38 @@ public sealed class PanelHelp : PanelBase
     void OpenFirst()
     {
         open.Clear();
-        var first = Found().SelectMany(static section => section).OrderByDescending(entry => entry.Name.Contains(SearchInput.Text)).FirstOrDefault();
+        var first = Found().SelectMany(static section => section).OrderByDescending(entry => entry.Name.Contains(SearchInput.Text))
+            .ThenByDescending(entry => entry.Words.Contains(SearchInput.Text)).FirstOrDefault();
         if (first is not null)
             open.Add(first.Catalog);
         Choose(first);
     }
 
     /// <summary>Also what the school has never had.</summary>
-    static IEnumerable<GameHelpInfo> FindThings(string word) => word == "" ? [] :
+    static IEnumerable<GameHelpInfo> FindThings(string word) =>
         from thing in Items.ItemInfoMap.Values.Where(thing => thing.GetColorlessName().Contains(word, StringComparison.Ordinal))
             .OrderBy(static thing => thing.GetColorlessName().Length).Take(MostThings)
         let sources = ItemDetail.Sources(thing)
         where sources.Length > 0
         select new GameHelpInfo { Catalog = Texts.GetText("Help.Things"), Name = thing.GetColorlessName(), Text = $"{thing.GetDesc()}\n{sources}。" };
 
+    static IEnumerable<GameHelpInfo> FindRooms(string word) =>
+        from house in Buildings.GameData.BuildingInfoMap.Values
+        where house.GetName().Contains(word, StringComparison.Ordinal)
+        select new GameHelpInfo
+        {
+            Catalog = Texts.GetText("Help.Rooms"), Name = house.GetName(), Text = $"{Texts.GetText(house.SummaryID)}\n{Texts.GetText(house.DescID)}",
+        };
+
+    /// <summary>As the timetable explains it.</summary>
+    static IEnumerable<GameHelpInfo> FindWork(string word) =>
+        from work in Schedules.GameData.ScheduleTypeList
+        let name = People.GetDispatchNameByType(work)
+        where name.Contains(word, StringComparison.Ordinal)
+        select new GameHelpInfo { Catalog = Texts.GetText("Help.Work"), Name = name, Text = Texts.GetText($"Schedule.About.{work}") };
+
     IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Guides.Help
-        .Where(entry => (entry.Name + entry.Text).Contains(SearchInput.Text, StringComparison.Ordinal)).Concat(things)
+        .Where(entry => (entry.Name + entry.Text + entry.Words).Contains(SearchInput.Text, StringComparison.Ordinal)).Concat(things)
         .GroupBy(entry => entry.Catalog).OrderBy(section => section.Key, StringComparer.Ordinal);
 
     void ShowSections()

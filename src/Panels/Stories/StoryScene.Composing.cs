@@ -40,8 +40,9 @@ partial class StoryScene
 
     void Arrange()
     {
-        var (own, others) = ToldDeeds.Show(moment, isOutcome, [.. cast.ActOwn(moment)], [.. cast.ActOthers()]);
-        var things = seen?.GetThings(own.Length) ?? [];
+        Actor[] own = [.. cast.ActOwn(moment)], others = [.. cast.ActOthers()];
+        List<string> things = [.. seen?.GetThings(own.Length) ?? []];
+        (own, others) = ToldDeeds.Show(moment, isOutcome, own, others, things);
         bool isFree = CanStandAnyhow(own, others);
         shot = ahead > 0 || others.Length == 0 || things.Count > 1 ? Shot.OfAll
             : isFree && IsForTwo(own, others) ? Shot.OfTwo

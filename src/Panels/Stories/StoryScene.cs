@@ -53,7 +53,7 @@ public sealed partial class StoryScene : Component, IPanelPart
     {
         cast.Asker = lines?.Asker ?? 0;
         isSettled = Triggers.GetTrigger(lines?.Trigger)?.SeenAfter is not null;
-        isOutcome = lines?.IsWritten == true && !isSettled;
+        isOutcome = lines?.IsWritten == true;
         Begin(TriggerModel.Unscoped(lines?.ID), GetWanted(lines));
         // Where a choice is coming, nobody has to step back for it.
         if (lines is not null && Quests.GetOptions(lines).Count > 0)

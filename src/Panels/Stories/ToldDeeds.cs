@@ -1,26 +1,19 @@
 namespace Songfeng.Panels;
 
 /// <summary>
-/// Whoever sits down, drinks or writes in the words of a line does so in its picture, too, unless its author has given him something else to do.
+/// Whoever sits down, drinks or takes something up in the words of a line does so in its picture, too, unless its author has given him something
+/// else to do.
 /// </summary>
-static class ToldDeeds
+static partial class ToldDeeds
 {
-    /// <summary>From one of these on it is only said, thought or left undone, or somebody else does it.</summary>
-    const string Unreal = "说问想没不别像给让叫替等看比教把";
+    const string Holding = QuestModel.Holds + "-";
 
-    /// <summary>What follows isn't done but said.</summary>
-    const string Saying = "说问";
-
-    /// <summary>A name that goes on so is somebody else's, or that of a thing.</summary>
-    const string Others = "们的家俩";
-
-    /// <summary>So soon after a name, or after a pause, comes what he does.</summary>
-    const int AfterName = 6, AfterPause = 2;
-
-    static readonly char[] ends = ['。', '！', '？', '；', '：', '…', '\n'];
+    /// <summary>Before the name of a single thing.</summary>
+    const string OnTable = "beside_laid-1-";
 
     /// <param name="isOutcome">Then people have done what their author says when they were asked.</param>
-    public static (Actor[] Own, Actor[] Others) Show(Moment moment, bool isOutcome, Actor[] own, Actor[] others)
+    /// <param name="things">What is there beside them; whatever somebody takes up no longer is.</param>
+    public static (Actor[] Own, Actor[] Others) Show(Moment moment, bool isOutcome, Actor[] own, Actor[] others, List<string> things)
     {
         if (moment.IsSaid)
             return (own, others);
@@ -28,8 +21,11 @@ static class ToldDeeds
         var guest = others.FirstOrDefault(static one =>
             one.Who is null ? Seen.IsStranger(one.ID) && !Seen.IsGap(one.ID) : one.Who is { IsHuman: true, Work: null });
         string?[] deeds = Find(moment.Text, [.. all.Select(one => NamesOf(one, isGuest: one == guest))]);
-        Actor[] shown = [.. all.Select((one, i) =>
-            deeds[i] is { } deed && IsFree(one, isOutcome) && Suits(deed, moment.Sky) ? new Actor(one.ID, one.Who, deed, IsApart: true) : one)];
+        Actor[] shown = [.. all.Select((one, i) => !IsFree(one, isOutcome) ? one
+            : deeds[i] is { } deed && Suits(deed, moment.Sky) && TakeUp(deed, one, things) is { } pose
+                ? new Actor(one.ID, one.Who, pose, IsApart: deeds.Count(other => other == deed) == 1)
+            : one.Doing.Passes ? new Actor(one.ID, one.Who, Bearing.Stands)
+            : one)];
         return (shown[..own.Length], shown[own.Length..]);
     }
 
@@ -37,56 +33,35 @@ static class ToldDeeds
     static bool Suits(string deed, string? sky) => sky is not ("rain" or "snow") || Doing.Of(deed) is { IsForDryDays: false, IsAtTable: false };
 
     /// <summary>Whoever sits at his work does all of it there.</summary>
-    static bool IsFree(Actor one, bool isOutcome) =>
-        !one.IsInRed && (one.Pose is null or Bearing.Speaks or Bearing.Stands || isOutcome && one.Doing is { IsLow: false, Lies: false, IsInWater: false });
+    static bool IsFree(Actor one, bool isOutcome) => !one.IsInRed && (one.Who is null or { IsHuman: true }) && !Seen.IsGap(one.ID) && !Seen.IsShadow(one.ID)
+        && (one.Pose is null or Bearing.Speaks or Bearing.Stands || isOutcome && one.Doing is { IsLow: false, Lies: false, IsInWater: false });
 
-    static IEnumerable<string> NamesOf(Actor one, bool isGuest) =>
-        one.ID == QuestMessageData.Leader ? Quests.GameData.NamesOfLeader
-        : (isGuest ? Quests.GameData.NamesOfGuest : []).Concat(one.Who is { } who ? [who.Name] : []);
-
-    /// <summary>What each of them does, a pose; null for those of whom the line tells nothing that can be seen.</summary>
-    /// <param name="names">How the line may call each of them.</param>
-    public static string?[] Find(string line, IReadOnlyList<IEnumerable<string>> names)
+    /// <summary>He takes what lies there alone; where there is more of it all of it stays, and then his hands do something else.</summary>
+    static string? TakeUp(string deed, Actor one, List<string> things)
     {
-        var found = new string?[names.Count];
-        foreach (string sentence in WithoutQuotes(line).Split(ends))
-        {
-            int who = -1;
-            foreach (string part in sentence.Split('，'))
-            {
-                var (named, length) = FindNamed(part, names);
-                who = length > 0 ? named : who;
-                if (who >= 0)
-                    found[who] ??= FindDeed(part.AsSpan(length), length > 0 ? AfterName : AfterPause);
-                if (part.AsSpan().ContainsAny(Saying))
-                    who = -1;
-            }
-        }
-        return found;
+        if (one.Pose?.StartsWith(deed, StringComparison.Ordinal) == true) // it has a name of its own in his hands
+            return one.Pose;
+        if (!deed.StartsWith(Holding, StringComparison.Ordinal))
+            return deed;
+        string thing = deed[Holding.Length..].Replace('.', '_');
+        if (things.Find(there => FindAlone(there) is { } name && (name.StartsWith(thing, StringComparison.Ordinal)
+            || name.EndsWith(thing, StringComparison.Ordinal))) is not { } taken)
+            return things.Exists(IsSuch) ? null : deed;
+        things.Remove(taken);
+        return Holding + FindAlone(taken)!.Replace('_', '.');
+
+        bool IsSuch(string there) =>
+            there.Contains(thing, StringComparison.Ordinal) || thing.EndsWith(there.Split('_', '-')[^1], StringComparison.Ordinal);
     }
 
-    static string WithoutQuotes(string line) => string.Concat(line.Split('“').Select(static (part, i) => i == 0 ? part : part[(part.IndexOf('”') + 1)..]));
+    /// <summary>What one can take away without leaving anything, as it is called.</summary>
+    static string? FindAlone(string there) =>
+        Seen.IsThing(there) ? Seen.NameOf(there) : there.StartsWith(OnTable, StringComparison.Ordinal) ? there[OnTable.Length..] : null;
 
-    static (int Who, int Length) FindNamed(string part, IReadOnlyList<IEnumerable<string>> names)
-    {
-        for (int who = 0; who < names.Count; who++)
-            foreach (string name in names[who])
-                if (part.StartsWith(name, StringComparison.Ordinal) && !(part.Length > name.Length && Others.Contains(part[name.Length])))
-                    return (who, name.Length);
-        return (-1, 0);
-    }
-
-    static string? FindDeed(ReadOnlySpan<char> part, int within)
-    {
-        for (int at = 0; at <= Math.Min(within, part.Length - 1); at++)
-        {
-            foreach (var (pose, words) in Quests.GameData.Deeds)
-                foreach (string word in words)
-                    if (part[at..].StartsWith(word))
-                        return pose;
-            if (Unreal.Contains(part[at]))
-                break;
-        }
-        return null;
-    }
+    static string[] NamesOf(Actor one, bool isGuest) =>
+    [
+        .. Quests.GameData.NamesOfAll,
+        .. one.ID == QuestMessageData.Leader ? Quests.GameData.NamesOfLeader : isGuest ? Quests.GameData.NamesOfGuest : [],
+        .. one.Who is { IsLeader: false } who ? [who.Name] : (string[])[],
+    ];
 }

@@ -79,8 +79,8 @@ public sealed class TraceLogUI : Component, IPanelPart
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
         cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource))
-            + (trace.MissingThings.Count > 0 ? '\n' + Texts.FormatTextID("Trace.MissingThings", string.Join('、', trace.MissingThings)) : "")
-            + TellWay(trace.MissingCoins);
+            + TellMissing(trace.MissingThings)
+            + TellWay(trace.MissingCoins) + TellLateness(trace);
         cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
@@ -96,11 +96,25 @@ public sealed class TraceLogUI : Component, IPanelPart
             row["EntityName"].Text = place.Name.Length > 0
                 ? Texts.FormatTextID("Trace.Place", place.Name, place.MapID == Map.CurMapID ? region : map?.GetName())
                 : Texts.FormatTextID("Trace.Place", map?.GetName(), region);
-            row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
+            row.SetButtonOnClick(() => place.Follow());
         });
     }
 
-    /// <summary>Nobody has to guess where what an errand wants is to be had.</summary>
+    /// <summary>Whoever would come too late, however soon he sets out, needn't.</summary>
+    static string TellLateness(Trace trace)
+    {
+        if (trace is not { Left: { } left, Places.Count: > 0 })
+            return "";
+        string nearest = trace.Places.Select(static place => place.MapID).MinBy(Map.CountMinutesTo)!;
+        return left * TimeModel.MinutesPerQuarter >= Map.CountMinutesTo(nearest) || Map.CanRideTo(nearest)
+            ? "" : '\n' + Texts.FormatTextID("Trace.TooFar", RoadView.TellLength(nearest));
+    }
+
+    string TellMissing(IReadOnlyList<(ItemInfo Thing, int Amount)> things) => things.Count == 0 ? ""
+        : '\n' + Texts.FormatTextID("Trace.MissingThings",
+            string.Join('、', things.Select(static missing => Items.GetItemNameWithUnitByInfo(missing.Thing, missing.Amount)))) + TellSource(things[0].Thing);
+
+    /// <summary>Nobody has to guess where what is wanted is to be had.</summary>
     string TellSource(ItemInfo thing)
     {
         if (lookedUp != Time.Today)

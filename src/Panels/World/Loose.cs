@@ -22,7 +22,8 @@ static class Loose
     public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindAll(string picture) => Pictures.FindLoose(WithLamps(picture));
 
     /// <summary>False while somebody is still looking through it for the first time.</summary>
-    public static bool IsKnown(string picture) => Pictures.LookForLoose(WithLamps(picture)).IsCompleted;
+    public static bool IsKnown(string picture) =>
+        Pictures.LookForLoose(WithLamps(picture)).IsCompleted & Pictures.LookForAnimals(Bare(picture)).IsCompleted;
 
     static string WithLamps(string picture) => Bare(picture) + (RegionLook.HasLamps(picture) ? RegionLook.Night : "");
 

@@ -21,6 +21,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>Where clouds hang that bring what the season brings: over no place and no name.</summary>
     static readonly Vector2[] clouds = [new(1580, 60), new(152, 56), new(520, 680), new(100, 740)];
 
+    /// <summary>On the note beside the map there is room for so many.</summary>
+    const int MostNames = 5;
+
     /// <summary>Clouds drift so far and back in a minute; new land shows within a second.</summary>
     const float Drift = 10, DriftSeconds = 60, FindSeconds = 1;
 
@@ -241,8 +244,12 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Container["GoBtn"].Caption = Texts.GetText(NameDeparture(place));
         Container["GoBtn"].Allow(WhyNotGo(place, path));
 
-        static string List(string textID, IEnumerable<string> names) =>
-            string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
+        static string List(string textID, IEnumerable<string> names)
+        {
+            string[] all = [.. names.Distinct()];
+            string told = string.Join('、', all.Take(MostNames));
+            return all.Length == 0 ? "" : Texts.FormatTextID(textID, all.Length > MostNames ? Texts.FormatTextID("World.Many", told, all.Length) : told);
+        }
 
         static void Stand(RectNode note, bool isRight)
         {
@@ -271,8 +278,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             return route + Texts.FormatTextID(fare == 0 ? "World.FreeRide" : Map.IsCoachBoat ? "World.BoatFare" : "World.Fare", Items.GetMoneyText(fare));
         if (CanWalk(place, path))
             route += RoadView.TellWay(place.ID);
-        bool rides = MapModel.HasHorses && Map.CanTravelTo(place.ID);
-        return rides ? route : route + TellShortcut(place, path.Count == 0 ? "World.Boat" : "World.BoatIsNearer");
+        return Map.CanRideTo(place.ID) ? route : route + TellShortcut(place, path.Count == 0 ? "World.Boat" : "World.BoatIsNearer");
     }
 
     /// <summary>To which no road leads from here.</summary>

@@ -122,7 +122,7 @@ public sealed class PanelMap : PanelBase<Paint>
             Map.TakeWay(direction);
     }
 
-    void Pick(MapEntityData entity)
+    internal static void Pick(MapEntityData entity)
     {
         Map.InteractingEntity = entity;
         UI.Open(Panel.EntityDetail);

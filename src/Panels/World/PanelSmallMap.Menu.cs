@@ -78,10 +78,11 @@ partial class PanelSmallMap
         if (spot.MapID != mapID)
             yield return new(Texts.FormatTextID("SmallMap.Jump", Map.GetMapInfo(spot.MapID)!.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)));
         if ((!IsUnknown(spot) || IsGoal(spot)) && Map.CanWalkTo(spot.MapID, spot.RegionID))
-            yield return new(Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop" : "SmallMap.Go"), () =>
+            yield return new(Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop"
+                : Map.CanRideTo(spot.MapID) ? "SmallMap.Ride" : "SmallMap.Go"), () =>
             {
                 Close();
-                Map.GoTo(spot.MapID, spot.RegionID);
+                Map.GoTo(spot.MapID, spot.RegionID, FindSought(spot));
             }, () => Map.WhyNotWalk(spot.MapID) is { } refusal ? Texts.GetText(refusal) : null);
         if (building is not null)
             yield return new(Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID));
@@ -90,6 +91,11 @@ partial class PanelSmallMap
         if (spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID))
             yield return new(Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID));
     }
+
+    /// <summary>Whoever walks there wants to find him; empty if the place alone is meant.</summary>
+    string FindSought(Spot spot) => PeopleIn(spot).FirstOrDefault(person => person.ID == sought)?.ID
+        ?? Trace.To(spot.MapID, spot.RegionID).SelectMany(static trace => trace.Places)
+            .FirstOrDefault(place => place.Who != "" && place.MapID == spot.MapID && place.RegionID == spot.RegionID).Who ?? "";
 
     /// <summary>People with something on their minds. Whom the player is told to find he has to find himself.</summary>
     static IEnumerable<CharacterEntity> FindAskers(Spot spot) => IsUnknown(spot) ? []

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Songfeng.Panels;
 
 /// <summary>A location. With a region this stands in the middle, else the party. Whom somebody looks for is looked for here, too.</summary>
-public sealed record SmallMapArgs(string Map, string? Region = null, string Wanted = "");
+/// <param name="Who">The player is led to him.</param>
+public sealed record SmallMapArgs(string Map, string? Region = null, string Wanted = "", string Who = "");
 
 /// <summary>
 /// One location as a whole. A click on a region tells what can be done there; at home one builds, clears and moves houses
@@ -30,7 +31,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     InputField SearchInput = null!;
     Image Ground = null!;
     Label TitleText = null!, MoveTitle = null!, Answer = null!;
-    string mapID = "";
+    string mapID = "", sought = "";
 
     /// <summary>While houses are moved time stands; null while nothing is moved.</summary>
     IDisposable? moving;
@@ -64,6 +65,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     protected override void Show(SmallMapArgs place)
     {
         mapID = place.Map;
+        sought = place.Who;
         SearchInput.SetQuietly(place.Wanted);
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
         Listen(Events.House.UpdateHouseInfo, _ => Draw());

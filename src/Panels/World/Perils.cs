@@ -8,19 +8,20 @@ static class Perils
         .Where(static person => person is { State: EntityState.Normal, ActiveAttack: true, Character.IsJoinedSchool: false })
         .ToLookup(static foe => foe.LocationID, static foe => foe.Character!);
 
-    /// <summary>Who meets them should be good at what he does, or many.</summary>
-    public static bool AreGreat(IEnumerable<Character> foes) => foes.Any(static foe => foe.Rank > People.GetLeader()?.Rank);
+    /// <summary>One of them is better than the leader, or they are more than the party, and hardly worse.</summary>
+    public static bool AreGreat(IEnumerable<Character> foes) => People.GetLeader() is { } leader
+        && (foes.Any(foe => foe.Rank > leader.Rank) || foes.Count(foe => foe.Rank >= leader.Rank - 1) > Map.DispatchedChrIDList.Count);
 
     /// <summary>Robbers by their trade, beasts by their name.</summary>
     public static string NameKind(Character foe) => foe.GetTitle() is { Length: > 0 } title ? title : foe.Name;
 
-    /// <summary>Whoever walks to this location comes past them before he is there.</summary>
+    /// <summary>Whoever walks to this location comes past them before he is there, some of them where he sets out.</summary>
     public static string TellOnTheWay(string mapID)
     {
         using var path = ListPool<string>.Lend();
         Map.GetMapPath(Map.CurMapID, mapID, path);
         var foes = Find();
-        return string.Concat(path.Skip(1).SkipLast(1).Where(place => AreGreat(foes[place])).Select(place =>
+        return string.Concat(path.SkipLast(1).Where(place => place != Map.GameData.HomeMapID && AreGreat(foes[place])).Select(place =>
             Texts.FormatTextID("World.Beware", Map.GetMapInfo(place)!.GetName(), string.Join('、', foes[place].Select(NameKind).Distinct()))));
     }
 }

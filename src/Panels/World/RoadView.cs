@@ -37,7 +37,7 @@ public sealed class RoadView : Component, IPanelPart
     }
 
     /// <summary>How long the party is on its way to this location, and past whom; nothing if it only has to step out.</summary>
-    public static string TellWay(string mapID) => Map.CanTravelTo(mapID) && MapModel.HasHorses ? Texts.GetText("World.OnHorse")
+    public static string TellWay(string mapID) => Map.CanRideTo(mapID) ? Texts.GetText("World.OnHorse")
         : Map.CountMinutesTo(mapID) == 0 ? ""
         : Texts.FormatTextID("World.OnFoot", TellLength(mapID)) + Perils.TellOnTheWay(mapID) + TellHunger(mapID);
 
@@ -55,7 +55,7 @@ public sealed class RoadView : Component, IPanelPart
     }
 
     /// <summary>As one says it: in double hours and halves of them.</summary>
-    static string TellLength(string mapID)
+    public static string TellLength(string mapID)
     {
         int halves = Map.CountMinutesTo(mapID) / MapModel.RoadMinutes;
         return Texts.FormatLine("World.Hours", halves == 1 ? 0 : halves % 2 + 1, Texts.GetChineseAmount(halves / 2));

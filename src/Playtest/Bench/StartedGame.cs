@@ -20,6 +20,7 @@ sealed class StartedGame : IDisposable
         while (!GameStart.IsReady)
             Frame();
         Paint();
+        FirstCalls.Search.Wait(); // nobody founds a school as soon as he sees the title
     }
 
     /// <summary>An empty world, before anybody founds a school in it.</summary>

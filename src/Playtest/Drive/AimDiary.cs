@@ -38,7 +38,7 @@ sealed class AimDiary
     }
 
     static string Describe(Trace one) => ReadCommand.Plain($"{one.Name}：{one.Desc}").Replace('\n', ' ')
-        + (one.Places is [var (who, map, region), ..] ? $" [{who}{Map.GetMapInfo(map)?.GetName()}{Map.GetMapInfo(map)?.GetRegionName(region)}]" : "");
+        + (one.Places is [var (who, map, region, _), ..] ? $" [{who}{Map.GetMapInfo(map)?.GetName()}{Map.GetMapInfo(map)?.GetRegionName(region)}]" : "");
 
     static bool CanBegin(Trace one) => one is { IsAtHand: true, MissingCoins: <= 0 };
 }

@@ -116,16 +116,19 @@ static class StoryPictures
          from line in stage.Item.MessageList
          select errand.GetStageText(stage.Index, line.TextWeightMap.Keys.First())).FirstOrDefault();
 
-    /// <summary>As its script would; whom it has yet to choose is anybody.</summary>
+    /// <summary>As its script would; whom it has yet to choose is any member.</summary>
     static string FillSlots(Trigger trigger, string text, Context? context)
     {
         var filling = FindFilling(trigger);
         return Regex.Replace(text, @"\{(\d)[^}]*\}", slot =>
         {
-            int arg = int.Parse(slot.Groups[1].Value) + 1;
-            return filling?.GetArg(arg)?.GetValue(context).StringValue is { Length: > 0 } said ? said : People.Members.ElementAtOrDefault(arg)?.Name ?? "";
+            int number = int.Parse(slot.Groups[1].Value);
+            return filling?.GetArg(number + 1)?.GetValue(context).StringValue is { Length: > 0 } said ? said : Choose(number)?.Name ?? "";
         });
     }
+
+    /// <summary>Somebody for whom a script has yet to choose: the same who is named stands there.</summary>
+    static Character? Choose(int number) => People.Members.ElementAtOrDefault(number + 1);
 
     static CustomFunction? FindFilling(Trigger trigger) => trigger.Actions.SelectMany(StoryPlaces.WithInner)
         .FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
@@ -168,14 +171,14 @@ static class StoryPictures
         return UI.Open(Panel.QuestMessage);
     }
 
-    /// <summary>The guest whom the script names, if he is there already; whom it draws first is any member. Some questions nobody asks: 0.</summary>
+    /// <summary>The guest whom the script names, if he is there already, or a member. Some questions nobody asks: 0.</summary>
     static int FindAsker(string? question)
     {
         var calls = Triggers.GetTrigger(question)?.Actions ?? [];
         return calls.Exists(static call => call.FuncType == AskedByNobody) ? 0
             : calls.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
                 .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false })
-                ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue();
+                ?? Choose(0)?.ID ?? 0;
     }
 
     static PanelBase? Ask(Shown one)

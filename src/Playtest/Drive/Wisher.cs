@@ -53,7 +53,7 @@ static class Wisher
     {
         Earner.FetchReward(journey);
         if (AimModel.Instance is { IsReached: false, Aim: { } aim, Kind.Name: var kind } && onTheRoad.TryGetValue(kind, out var deed)
-            && AimModel.Instance.Tell()?.Places is [var (_, map, region), ..] && journey.GoTo(map, region))
+            && AimModel.Instance.Tell()?.Places is [{ MapID: var map, RegionID: var region }, ..] && journey.GoTo(map, region))
         {
             deed(aim);
             journey.LiveUntil(static () => Map.Battle is null);

@@ -39,6 +39,11 @@ public sealed class EnterTests : IDisposable
         Try("theft", () => UI.Open(Panel.SelectStolenItem, new(stranger, static _ => Items.AddMoney(-1, showMsg: false))));
         Try("gate", static () => UI.Open(Panel.SelectCharacter, SchoolModel.AskForDefenders(static _ => Items.AddMoney(-1, showMsg: false))));
         Try("poison", () => UI.Open(Panel.Poisoning, stranger));
+        Try("pedlar", () =>
+        {
+            Shops.Announce("linjiang-grocer", new(Items.ItemInfoMap["songsheng"], 1, IsSold: true));
+            return UI.Open(Panel.Trade, "linjiang-grocer");
+        });
         Try("site", static () => UI.Open(Panel.SelectBuilding, Buildings.FreeSite!));
         Try("ride", () => UI.Open(Panel.StablePrepare, [People.GetPlayerChrIDList()[1]]));
         Try("goods", static () => UI.Open(Panel.BackpackPrepare, new([.. Map.DispatchedChrIDList], Map.GameData.StartLocationID)));

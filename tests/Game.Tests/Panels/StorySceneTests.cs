@@ -75,13 +75,19 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("home/3, alone, man", "你们坐下了，他的狗也蹲着。", null, null)]
     [InlineData("home/3, alone, leader sweep, man", "你坐下了。", "sweep", null)]
     [InlineData("home/3, rain, alone, man", "你吃了两碗，他道了谢。", null, "bow")]
+    [InlineData("home/3, alone, man", "来人想了想，把碗放下。都坐下了。", "sit", "sit")]
+    [InlineData("home/3, alone, man", "来人想了想，把碗放下，笑了。", null, "hold-emptybowl")]
+    [InlineData("home/3, alone, man talk, key", "来人接过钥匙。", null, "hold-key")]
+    [InlineData("home/3, alone, man talk, key laid, book laid", "来人接过钥匙。", null, null)]
+    [InlineData("home/3, alone, man", "来人想了想，说这话，得坐下说。他没说话，坐下了。", null, "sit")]
+    [InlineData("home/3, alone, man", "来人说这话，得坐下说。", null, null)]
     public void WhatALineTellsOfSomebodyIsSeen(string seen, string line, string? leader, string? guest)
     {
-        string[] told = [.. Quests.GameData.Deeds.Keys, "sweep"];
+        string[] told = ["jot", "sip", "eat", "sit", "crouch", "bow", "hold-emptybowl", "hold-key", "sweep"];
         scene.Show(seen, line);
-        var doing = scene.Describe().Split(", ").Select(static one => one.Split(' ')[^2..]).ToDictionary(static one => one[0], one =>
-            told.FirstOrDefault(pose => one[1].StartsWith(pose + "-", StringComparison.Ordinal)));
-        Assert.Equal((leader, guest), (doing["player"], doing.Single(static one => one.Key != "player").Value));
+        var doing = scene.Describe().Split(", ").Where(static one => one.Contains(' ')).Select(static one => one.Split(' ')[^2..])
+            .ToLookup(static one => one[0], one => told.FirstOrDefault(pose => one[1].StartsWith(pose + "-", StringComparison.Ordinal)));
+        Assert.Equal((leader, guest), (doing["player"].Single(), doing.Single(static one => one.Key.StartsWith("man-", StringComparison.Ordinal)).Single()));
     }
 
     /// <summary>His arm would go through his neighbour.</summary>

@@ -26,6 +26,19 @@ public sealed class WindowRulesTests : IDisposable
         game.Dispose();
     }
 
+    /// <summary>Whoever has read a word on a button, over a door or in the timetable finds an answer about it.</summary>
+    [Fact]
+    public void HelpKnowsTheWordsOfTheGame() => Use(UI.Open(Panel.Help), help => Assert.All(
+        Enum.GetValues<GeneralInteractionType>().Select(static deed => Interactions.GetGeneralInteraction(deed)?.GetName()).OfType<string>()
+            .Concat(Buildings.GameData.BuildingInfoMap.Values.Select(static house => house.GetName()))
+            .Concat(Schedules.GameData.ScheduleTypeList.Select(People.GetDispatchNameByType))
+            .Concat(["店铺", "摆货", "领赏钱"]),
+        word =>
+        {
+            help["SearchInput"].Node.Get<InputField>()!.Text = word;
+            Assert.NotEqual("", Read(help, "Desc"));
+        }));
+
     [Fact]
     public void OfPeople() => Rulebook.Hold(
         ("what he thinks of somebody comes first, and what that one thinks of him beside it",
@@ -139,6 +152,25 @@ public sealed class WindowRulesTests : IDisposable
             });
             string grown = string.Join(' ', member.MartialSkills.Where(static skill => skill.Value.Lvl > 5).Select(static skill => skill.Key));
             return $"{grown}, {named.Contains(Skills.GetSkillInfoByID("basic-fist")!.GetName())}";
+        }),
+        ("many levels at once are paid for when the player has read what they take, a few as soon as he says so", "1000, 0", () =>
+        {
+            OwnSchool.UserData.Choices[$"Practice{member.ID}"] = "basic-fist";
+            return $"{PractiseAll(1000)}, {PractiseAll(1)}";
+
+            int PractiseAll(int potential)
+            {
+                WholeGame.Master(member, 5);
+                member.Potential = potential;
+                Sheet("Martial", static page =>
+                {
+                    page["PracticeToggle"].Toggle.IsOn = true;
+                    page["PracticeAllBtn"].Press();
+                    return page;
+                });
+                UI.Close(Panel.Prompt);
+                return (int)member.Potential;
+            }
         }),
         ("somebody is well again when the last of his hurts has healed, whichever he has caught first", true, () =>
         {
@@ -410,6 +442,15 @@ public sealed class WindowRulesTests : IDisposable
             });
             int gain = Items.Money - before;
             return gain != 0 && said == Texts.FormatTextID(gain < 0 ? "Trade.Pay" : "Trade.Get", Items.GetMoneyText(Math.Abs(gain)));
+        }),
+        ("what somebody has come for lies on the scales already", "False, True", () =>
+        {
+            Items.CreateItemInBackpack("mushroom", 5, 0, showMsg: false);
+            bool before = IsAnythingLaid();
+            Shops.Announce("linjiang-grocer", new(Items.ItemInfoMap["mushroom"], 5, IsSold: true));
+            return $"{before}, {IsAnythingLaid()}";
+
+            static bool IsAnythingLaid() => In(UI.Open(Panel.Trade, "linjiang-grocer"), static counter => counter["CancelTradeBtn"].Button.IsUsable);
         }),
         ("whoever buys sees what of it lies at home", "家里有7", () =>
         {

@@ -106,12 +106,13 @@ public sealed class ResearchTests
         Assert.Equal(lack is null, told is null);
     }
 
-    /// <summary>Who can't build something yet is told what to find out first.</summary>
+    /// <summary>Who can't build something yet is told what to find out first: that can be begun at once.</summary>
     [Fact]
     public void WhatBuildingsWaitForCanBeFoundOut()
     {
         using var game = new WholeGame();
+        WholeGame.Begin();
         Assert.All(Buildings.GameData.BuildingInfoMap.Values.SelectMany(static building => building.RelyTechFlags),
-            static flag => Assert.NotNull(Research.GetResearchFor(flag)));
+            static flag => Assert.Equal(ResearchStatus.Unlocked, Research.GetResearchData(Research.FindFirst(Research.GetResearchFor(flag)!).ID)?.Status));
     }
 }

@@ -65,6 +65,21 @@ public sealed class BountyTests : IDisposable
         }
     }
 
+    /// <summary>Each case ends in its own way, and nobody speaks of a beast as of somebody who has feet for a jail.</summary>
+    [Theory]
+    [InlineData("umbrella", "收了伞，问去衙门那条路上有没有屋檐。", Memories.CaughtWanted)]
+    [InlineData("listening-tiger", "它倒下时耳朵还竖着，等下回分解。", Memories.CaughtBeast)]
+    public void WhoHasCaughtSomebodyRemembersIt(string notice, string end, string companions)
+    {
+        var mate = People.Members.ElementAt(1);
+        Map.DispatchedChrIDList.Add(mate.ID);
+        var wanted = (CharacterEntity)Entities.GetEntityData(Bounties.Post(Bounties.Infos[notice]).TargetEntityID)!;
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, wanted);
+        wanted.Die(killByPlayer: true);
+        Assert.EndsWith(end, Ties.TellLife(People.GetLeader()!).Last().Text);
+        Assert.Equal(companions, Ties.GetSocialData(mate.ID).Records[^1].Text);
+    }
+
     /// <summary>Saved games know notices from before the tables were changed.</summary>
     [Fact]
     public void NobodyIsWantedByANoticeThatThereIsNoMore()
@@ -81,13 +96,15 @@ public sealed class BountyTests : IDisposable
     public void ARewardIsFetchedOnce()
     {
         var bounty = Bounties.Post(Bounties.Infos["stone"]);
+        string reward = Items.GetMoneyText(Bounties.GetReward(bounty).Money);
         Find(bounty.TargetEntityID).Die(killByPlayer: false);
         Assert.Empty(Bounties.Posted);
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
 
-        // Until then it is written down where it waits.
-        Assert.Contains(Trace.To("linjiang", "yamen"), static trace => trace.ID == "reward");
+        // Until then it is written down where it waits, how much, and for whom.
+        Assert.Contains(Trace.To("linjiang", "yamen"),
+            trace => trace.ID == "reward" && trace.Desc.Contains(reward) && trace.Desc.Contains(bounty.TargetName));
         Assert.Equal(RegionScene.AskerMark, RegionScene.MarkOf(Find(Clerk)));
         int money = Items.Money;
         float potential = People.GetLeader()!.Potential;

@@ -82,15 +82,17 @@ public sealed class ToldLivesTests : IDisposable
         Assert.Contains("晚饭有木头味，净云睡得很香。", Life(one));
     }
 
-    /// <summary>However often it has come in between.</summary>
+    /// <summary>However often it has come in between, and however much of it an older game has kept.</summary>
     [Fact]
     public void TheFirstAndTheLastTimeHaveWordsOfTheirOwn()
     {
+        var memories = Ties.GetSocialData(one.ID).Records;
+        memories.AddRange(Enumerable.Range(0, 4).Select(static day => new SocialRecord(day, Memories.LostDuel, ["谁"], Turn: day)));
         for (int bout = 0; bout < 30; bout++)
         {
             Ties.AddRecord(one.ID, Memories.LostDuel, $"{bout}");
-            var told = Ties.GetSocialData(one.ID).Records.FindAll(static memory => memory.Text == Memories.LostDuel).Select(static memory => memory.Words);
-            Assert.Equal(Math.Min(bout + 1, 2), told.Distinct().Count());
+            var told = memories.FindAll(static memory => memory.Text == Memories.LostDuel);
+            Assert.Equal((2, 2), (told.Count, told.Select(static memory => memory.Words).Distinct().Count()));
         }
     }
 
@@ -127,6 +129,27 @@ public sealed class ToldLivesTests : IDisposable
             for (; Quests.Messages.TryPeek(out var lines); Quests.FinishStage(Quests.Messages.Dequeue()))
                 for (; lines.Texts.Count > 0; lines.Texts.Dequeue())
                     Quests.OnLineTold(lines);
+        }
+    }
+
+    /// <summary>Whoever talks to him again and again on a day hears it then, and once.</summary>
+    [Fact]
+    public void WhoWasThereSpeaksOfItAYearLater()
+    {
+        const string line = "山上来了个数星星的，数到一半，天亮了。";
+        Ties.GetSocialData(one.ID).StoryList.Add(new(Time.GameDateTime.Date, line, [], "数星星"));
+        var said = new List<string>();
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => said.Add(text));
+        Assert.Equal((0, 1, 1), (TalkOn(30), TalkOn(TimeModel.DaysPerYear + 1), TalkOn(TimeModel.DaysPerYear + 2)));
+
+        int TalkOn(int day)
+        {
+            TestGame.SetTime((day + .5) * 86_400);
+            var speaker = Entities.GetEntityByChrID(one.ID)!;
+            speaker.SetTemporaryValue(EntityTempValue.TalkTimes, 0);
+            for (int talk = 0; talk < 6; talk++)
+                speaker.OnTalk(People.GetLeader()!);
+            return said.Count(text => text.Contains(line));
         }
     }
 

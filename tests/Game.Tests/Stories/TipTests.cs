@@ -25,6 +25,20 @@ public sealed class TipTests : IDisposable
                 who.AddInjury("bruise", 40_000);
                 return Hear(TipType.ChrInjury);
             }),
+            ("a shop of the school that nobody keeps is spoken of, and then that there is nothing in it", "True, False; False, True", () =>
+            {
+                Items.AddMoney(100_000, showMsg: false);
+                Estates.BuyRegion("shop-dock");
+                string unkept = HearShops();
+                ITownHouse.Appoint(Buildings.GetFinished(BuildingType.SchoolShop)[0].ID, DispatchType.KeepShop, People.GetPlayerChrIDList()[2]);
+                return $"{unkept}; {HearShops()}";
+
+                static string HearShops()
+                {
+                    Tips.Evaluate();
+                    return $"{Tips.Live.Any(static tip => tip.Type == TipType.ShopUnkept)}, {Tips.Live.Any(static tip => tip.Type == TipType.ShopEmpty)}";
+                }
+            }),
             ("who has no bed is spoken of", (true, 1), () =>
             {
                 if (Houses.GetHouseByChrID(member) is { } house)

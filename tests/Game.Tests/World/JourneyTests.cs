@@ -259,6 +259,30 @@ public sealed class JourneyTests
         });
     }
 
+    /// <summary>Whoever was to be found in one street is met in the next; who has left town isn't run after.</summary>
+    [Theory]
+    [InlineData("linjiang", "inn", "linjiang/inn")]
+    [InlineData("xiemaji", "market", "linjiang/market")]
+    public void WhoIsSoughtIsFollowed(string map, string region, string end)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        Arrive();
+        Map.MoveTo("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
+        Arrive();
+        foreach (var street in Map.GetRegions("linjiang"))
+            Map.SetRegionExplored("linjiang", street.ID);
+        var sought = WholeGame.Bring("town-0");
+        Map.GoTo("linjiang", "market", sought.ID);
+        Map.MoveEntity(map, region, sought);
+        TestGame.RunUntil(static () =>
+        {
+            Map.GoAround();
+            return !Map.IsMoving && !Map.IsHeadingFor("linjiang", "market") && !Map.IsHeadingFor("linjiang", "inn");
+        });
+        Assert.Equal(end, Here);
+    }
+
     /// <summary>Whoever walks by himself takes any border that he gets to: one of those to the west lies below a cliff.</summary>
     [Fact]
     public void ThereIsAlwaysAWayOnFootToTheNextPlaces()
@@ -328,6 +352,39 @@ public sealed class JourneyTests
         Map.MoveTo("linjiang", "carriage");
         Arrive();
         Assert.Equal(fare, Map.GetFare("oucheng"));
+    }
+
+    /// <summary>Whoever is sent to a street is in its town at once if horses go there, and walks on.</summary>
+    [Theory]
+    [InlineData(false, "duanqiao")]
+    [InlineData(true, "linjiang")]
+    public void HorsesShortenTheWayToAStreet(bool hasHorses, string firstPlace)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        GlobalManager.Panels = new Alone();
+        Arrive();
+        Map.ConnectMap("linjiang");
+        if (hasHorses)
+            WholeGame.Build(BuildingType.Stable);
+        Map.GoTo("linjiang", "market");
+        Assert.Equal(firstPlace, Map.CurMapID);
+        TestGame.RunUntil(static () =>
+        {
+            Map.GoAround();
+            return !Map.IsMoving && !Map.IsHeadingFor("linjiang", "market");
+        });
+        Assert.Equal("linjiang/market", Here);
+    }
+
+    /// <summary>Nobody goes along with the leader.</summary>
+    sealed class Alone : PanelHost
+    {
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            (what as Journey)?.SetOut([People.LeaderChrID]);
+            return true;
+        }
     }
 
     [Fact]

@@ -239,8 +239,10 @@ public sealed class ThingsTests : IDisposable
         foreach (string ware in Shops.GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList).Select(static ware => ware.InfoID).Distinct())
             if (each > 0)
                 Items.CreateItemInInventory(ware, each, 0, showLog: false);
-        var shelf = Shops.GetShopData(AwaitPedlar().ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().ToList();
+        var pedlar = AwaitPedlar();
+        var shelf = Shops.GetShopData(pedlar.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().ToList();
         string? asked = ((Gatekeeper)GlobalManager.Panels).Asked;
+        Assert.Equal(each == 0, Shops.TakeBusiness(pedlar.ID) is { } business && asked?.Contains(business.Thing.GetName()) == true);
         Assert.Equal(each == 0, asked is not null && shelf.Exists(ware => asked.Contains(ware.GetName())));
         Assert.Equal(each > 0, asked is null);
     }

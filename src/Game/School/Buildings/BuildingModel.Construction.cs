@@ -24,14 +24,15 @@ public sealed partial class BuildingModel
     {
         if (HasEnough(info))
         {
-            yield return Research.GetRaising(info.MaxCountTech) is { } research ? Say("Build.EnoughForNow", research.GetName()) : Say("Build.Enough");
+            yield return Research.GetRaising(info.MaxCountTech) is { } more
+                ? Say("Build.EnoughForNow", Research.FindFirst(more).GetName()) : Say("Build.Enough");
             yield break;
         }
         foreach (var type in info.RelyBuildings)
             if (GetAvailableBuilding(type) is null)
                 yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
-            yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown)?.GetName());
+            yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown) is { } known ? Research.FindFirst(known).GetName() : null);
         foreach (var (_, thing, _) in Items.FindMissing(info.MaterialMap, money))
             yield return Say("Build.NeedThing", thing);
 

@@ -179,8 +179,9 @@ public sealed class ChrSocialData
                 return Records[i];
         var record = new SocialRecord(today, textID, args.Length > 0 ? args.ToArray() : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
         Records.Add(record);
-        if (Memories.IsRepeated(textID) && Records.FindAll(old => old.Text == textID) is [_, var between, _])
-            Records.Remove(between);
+        // Older games have kept more of them.
+        if (Memories.IsRepeated(textID) && Records.FindAll(old => old.Text == textID) is [_, .. var between, _])
+            Records.RemoveAll(between.Contains);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);

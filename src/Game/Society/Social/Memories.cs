@@ -91,7 +91,9 @@ public static class Memories
     public const string WonContest = "Memory.WonContest";
     public const string WonDuel = "Memory.WonDuel";
     public const string LostDuel = "Memory.LostDuel";
+    public const string ClosedCase = "Memory.ClosedCase";
     public const string CaughtWanted = "Memory.CaughtWanted";
+    public const string CaughtBeast = "Memory.CaughtBeast";
     public const string WonTournament = "Memory.WonTournament";
     public const string FellAtGate = "Memory.FellAtGate";
     public const string DiedOfPoison = "Memory.DiedOfPoison";
@@ -100,12 +102,13 @@ public static class Memories
     /// <summary>What makes somebody's life his own. Of everything else only the latest is remembered.</summary>
     static readonly HashSet<string> lasting =
     [
-        FoundedSchool, JoinedSchool, FirstWords, HeldGate, Contest, WonContest, WonDuel, LostDuel, CaughtWanted, WonTournament, LeftSchool, WasDismissed,
-        TookName, FoundLove, ReturnedLove, Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
+        FoundedSchool, JoinedSchool, FirstWords, HeldGate, Contest, WonContest, WonDuel, LostDuel, ClosedCase, CaughtWanted, CaughtBeast, WonTournament,
+        LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove, Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate,
+        DiedOfPoison, Died,
     ];
 
     /// <summary>What comes again and again in a long life: of each the first and the latest make it up.</summary>
-    static readonly HashSet<string> repeated = [HeldGate, Contest, WonDuel, LostDuel, CaughtWanted];
+    static readonly HashSet<string> repeated = [HeldGate, Contest, WonDuel, LostDuel, ClosedCase, CaughtWanted, CaughtBeast];
 
     /// <summary>How somebody has died, and where he lies: all who knew him say the same of it.</summary>
     static readonly HashSet<string> deaths = [FellAtGate, DiedOfPoison, Died];

@@ -148,7 +148,7 @@ partial class CharacterEntity
             Text = Texts.GetText("Join.Accept"), Terms = new("", SchoolModel.WhyNoBed()),
             Action = () => OwnSchool.EnrollChr(TargetID),
         };
-        dialog.ContentMap[2] = DialogAnswer.Later("Join.Later");
+        dialog.ContentMap[2] = DialogAnswer.Later("Join.Later", OwnSchool.TellPatience());
         dialog.ContentMap[1] = new()
         {
             Text = Texts.GetText("Join.Decline"),

@@ -89,15 +89,12 @@ partial class PanelMainHall
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
         Container["Beds"].Text = beds > 0
-            ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience(), KitchenModel.GetDaysOfFood(newcomers: 1))
-            : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience())
-            : Texts.FormatTextID("Hall.WantsBed", SchoolModel.GetWayToBed(), GetPatience());
+            ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), OwnSchool.TellPatience(), KitchenModel.GetDaysOfFood(newcomers: 1))
+            : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", OwnSchool.TellPatience())
+            : Texts.FormatTextID("Hall.WantsBed", SchoolModel.GetWayToBed(), OwnSchool.TellPatience());
         Container["EnrollBtn"].AllowSaying(SchoolModel.WhyNoBed());
         Container["Beds"].Label.Color = beds == 0 ? Inks.Cinnabar : Inks.Soft;
     }
-
-    static string GetPatience() => OwnSchool.DaysOfPatience is > 1 and var days
-        ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days)) : Texts.GetText("Hall.LeavesSoon");
 
     void ShowWelcome(Welcome moment)
     {

@@ -129,7 +129,10 @@ partial class PanelMainHall
             cell.ToolTip.Explain(cost.Thing);
         });
         Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
-        Container["StartBtn"].AllowWhile(() => Research.GetResearchData(researchID)!.Status == ResearchStatus.Unlocked ? Research.GetLack(research) : null);
+        // Where the first thing comes from stays the same while one looks at it.
+        string source = ResearchModel.FindMissing(research).FirstOrDefault().Thing is { } thing ? '\n' + ItemDetail.TellSource(thing) : "";
+        Container["StartBtn"].AllowWhile(() => Research.GetResearchData(researchID)!.Status == ResearchStatus.Unlocked
+            && Research.GetLack(research) is { } lack ? lack + source : null);
         Container["StartBtn"]["Text"].Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 

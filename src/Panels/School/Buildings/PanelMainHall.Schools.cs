@@ -57,15 +57,16 @@ partial class PanelMainHall
         var keeper = AllianceModel.FindKeeper(school);
         Container["KeeperBtn"].Active = keeper is not null;
         Container["KeeperText"].Text = keeper is null ? "" : Texts.FormatTextID("Hall.Keeper", keeper.GetName(), Entities.GetPlaceName(keeper.TargetID));
-        Container["KeeperBtn"].SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(keeper!.LocationID, keeper.RegionID)));
-        Container["GiftBtn"].Allow(WhyNoGift(school, demand?.Item));
+        Container["KeeperBtn"].SetButtonOnClick(() => Lead.To(keeper!).Follow());
+        Container["GiftBtn"].AllowSaying(WhyNoGift(school, demand?.Item));
         Container["GiftBtn"].SetButtonOnClick(() => UI.Open(Panel.AllianceGiftGiving, new(school, ShowSchools)));
     }
 
     static string? WhyNoGift(AllianceInfo school, ItemInfo? wanted) =>
-        OwnSchool.IsOpposedTo(school) ? "Present.Opposed"
-        : wanted is null ? "Present.NoDemand"
-        : Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0 ? "Present.NoStock" : null;
+        OwnSchool.IsOpposedTo(school) ? Texts.GetText("Present.Opposed")
+        : wanted is null ? Texts.GetText("Present.NoDemand")
+        : Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0
+            ? Texts.FormatTextID("Present.NoStock", wanted.GetName()) + '\n' + ItemDetail.TellSource(wanted) : null;
 
     /// <summary>Good will that wears off by itself is said to, and favours that can be had for it are counted.</summary>
     static string DescribeRelation(AllianceInfo school)

@@ -109,7 +109,8 @@ public class PanelProduce : PanelBuilding
         if (makers.Count > 0)
             return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", People.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
         if (!Produce.NeedProduce(product))
-            return product.PlanType != ProducePlanType.Once ? (Text("Produce.Enough"), false)
+            return product.PlanType != ProducePlanType.Once
+                    ? CountMissing(product) is > 0 and var missing ? (Text("Produce.WantedMore", missing), true) : (Text("Produce.Enough"), false)
                 : Produce.GetAbsentMaker(Building.ID, product.RecipeID) is { } maker ? (Text("Produce.LeftOff", maker.GetGroupOrName()), true)
                 : (Text("Produce.Done"), false);
         if (TellLacks(product.Recipe, Building.ID) is { } lacks)
@@ -121,6 +122,10 @@ public class PanelProduce : PanelBuilding
 
         static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
     }
+
+    /// <summary>The store is full, but the hall waits for so many more of them.</summary>
+    static int CountMissing(PendingProduct product) =>
+        Research.CountWanted(product.Recipe.ItemInfoID) - Items.GetInventoryItemAmount(product.Recipe.ItemInfoID, exceptPoisonedItem: true);
 
     /// <summary>All that has to be got before it can be made; null if everything is there.</summary>
     internal static string? TellLacks(RecipeInfo recipe, int? buildingID = null)

@@ -45,8 +45,12 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
             crop.CanGrowIn((Season)season)
                 ? Texts.GetText($"Farm.Season{season}").In(season == (int)Time.Season ? Inks.Cinnabar : Inks.Malachite)
                 : "　"));
-        cell.AllowSaying(crop.Ripens ? null : Texts.FormatTextID("Farm.TooLate", crop.Product!.GetName()));
+        cell.AllowSaying(crop.Ripens ? null : Texts.FormatTextID("Farm.TooLate", crop.Product!.GetName()) + Texts.GetLines("Farm.Again")[FindNextSeason(crop)]);
     }
+
+    /// <summary>The next in which it grows, after this one.</summary>
+    static int FindNextSeason(CropInfo crop) =>
+        Enumerable.Range(1, crop.SeasonFlags.Count).Select(static later => ((int)Time.Season + later) % 4).First(season => crop.SeasonFlags[season]);
 
     /// <summary>Who sells it, and what becomes of the field until then; null if there is some.</summary>
     static string? TellMissingSeed(CropInfo crop) => crop.Seeds > 0 ? null

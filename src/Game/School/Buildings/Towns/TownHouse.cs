@@ -31,6 +31,11 @@ public interface ITownHouse : IBuildingModel
     /// <summary>A wave of customers comes by.</summary>
     void Consume(EstateInfo region, int buildingID);
 
+    /// <summary>Those of the school that are closed because nobody keeps them, and those in which nothing lies on the shelf.</summary>
+    static IEnumerable<int> Unkept => SchoolShops.FindUnkept().Concat(Theatres.FindUnkept());
+
+    static IEnumerable<int> Empty => SchoolShops.FindEmpty().Concat(Theatres.FindEmpty());
+
     /// <summary>Who has a post there.</summary>
     static Character? GetHolder(int buildingID, DispatchType post)
     {

@@ -32,7 +32,12 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
     TownHouseData? ITownHouse.GetHouse(int buildingID) => GetHouse(buildingID);
 
     /// <summary>Nobody is there to open them in the morning.</summary>
-    public int CountUnkept() => UserData.Keys.Count(static id => ITownHouse.GetHolder(id, DispatchType.KeepShop) is null);
+    public IEnumerable<int> FindUnkept() => UserData.Keys.Where(static id => ITownHouse.GetHolder(id, DispatchType.KeepShop) is null);
+
+    /// <summary>Somebody opens them, and has nothing to sell.</summary>
+    public IEnumerable<int> FindEmpty() => from house in UserData
+        where house.Value.GoodsList.Count == 0 && ITownHouse.GetHolder(house.Key, DispatchType.KeepShop) is not null
+        select house.Key;
 
     public virtual string GetName(int buildingID) => Buildings.GetBuildingDataByID(buildingID)!.GetName();
 

@@ -62,7 +62,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             cell["RankDesc"].ToolTip.Explain(Skills.TellRanks(wanted));
             cell["RankDesc"].Label.Color = hasLeader ? Label.Ink : Inks.Cinnabar;
             cell["ResultDesc"].Label.Color = hasHands ? Label.Ink : Inks.Cinnabar;
-            cell["DispatchBtn"].Allow(!hasHands ? "Escort.TooFewHands" : !hasLeader ? "Escort.NobodyFit" : null);
+            cell["DispatchBtn"].AllowSaying(!hasHands ? Texts.FormatTextID("Escort.TooFewHands", order.ManPower, Agency.FreeManPower)
+                : !hasLeader ? Texts.FormatTextID("Escort.NobodyFit", Skills.GetSkillRankName(wanted)) : null);
             cell["DispatchBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectCharacter, leaders));
         });
         ShowDays();

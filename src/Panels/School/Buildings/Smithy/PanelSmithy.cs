@@ -107,8 +107,9 @@ public sealed class PanelSmithy : PanelBuilding
         note["ItemName"].Text = item.GetName();
         note["About"].Text = ItemDetail.Summary(item);
         note["ReforgeBtn"].Active = stones.Count > 0;
+        string source = '\n' + ItemDetail.TellSource(Smithies.ReforgeMaterial);
         // Somebody may be making just what is missing.
-        note["ReforgeBtn"].AllowWhile(() => WhyNotReforge(item));
+        note["ReforgeBtn"].AllowWhile(() => WhyNotReforge(item) is { } lack ? lack + source : null);
         EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
         {
             var stone = i < stones.Count ? Items.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
