@@ -10,7 +10,7 @@ partial class BattleEntity
             case CommonBattleActionType.Rest:
                 HasRested = !Moved || RestGain is not (0, 0);
                 if (HasRested)
-                    Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
+                    Fight.Tell(Texts.FormatNextLine(action.DescID, Name), this, this);
                 if (HasRested && RestGain.Life == 0 && IsHeldBack)
                     Fight.Tell(Texts.GetText("Battle.HeldBack"), this, this);
                 var (life, force) = WholeBreath;
@@ -19,18 +19,18 @@ partial class BattleEntity
                 break;
             case CommonBattleActionType.ChangeWeapon:
                 string held = Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands");
-                Fight.Tell(Texts.FormatTextID(action.DescID, Name, held), this, this);
+                Fight.Tell(Texts.FormatNextLine(action.DescID, Name, held), this, this);
                 break;
             case CommonBattleActionType.Wait:
                 if (!IsSelfWilled)
                     Fight.CountWait();
-                Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
+                Fight.Tell(Texts.FormatNextLine(action.DescID, Name), this, this);
                 break;
             case CommonBattleActionType.Surrender:
-                Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
+                Fight.Tell(Texts.FormatNextLine(action.DescID, Name), this, this);
                 return Leave(BattleResult.PlayerSurrender);
             case CommonBattleActionType.Escape:
-                Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
+                Fight.Tell(Texts.FormatNextLine(action.DescID, Name), this, this);
                 if (FindWayOut() is not { } obstacle)
                     return Leave(BattleResult.PlayerEscape);
                 Fight.Tell(obstacle, this, this);

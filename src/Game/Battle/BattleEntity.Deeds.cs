@@ -54,7 +54,9 @@ partial class BattleEntity
             return 0;
         var skill = action.AtkMartialData!;
         var move = action.AtkMoveInfo!;
-        Fight.Tell(skill.Info!.GetMovesText(move.ID, "CastDesc"), this, action.Targets[0]);
+        string seen = skill.Info!.TellMove(move.ID, "CastDesc");
+        if (seen.Length > 0 && !Fight.TellFresh(seen, this, action.Targets[0]))
+            Fight.Tell(Texts.FormatNextLine("Battle.InShort.Move", skill.Info.GetMovesText(move.ID, "Name")), this, action.Targets[0]);
         if (move.GetProperty(MartialMoveProperty.CurHPCost) is >= 1 and var part)
             ReduceHP((int)MathF.Ceiling(part * .01f * Character.GetCurrentValue(CharacterPropertyType.HP)));
         if (action.ActionType == BattleActionType.Martial)

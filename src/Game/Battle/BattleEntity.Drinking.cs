@@ -24,7 +24,7 @@ partial class BattleEntity
             return;
         if (!Character.StandsForMember)
         {
-            Fight.Tell(Texts.FormatTextID("Fight.Drinks", Name, wine.GetName()), this, this);
+            Fight.Tell(Texts.FormatNextLine("Fight.Drinks", Name, wine.GetName()), this, this);
             Items.ConsumeStack(wine.ID, 1);
         }
         AddModifier(this, IDs.Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);

@@ -45,7 +45,8 @@ partial class BattleEntity
 
     void Suffer(Modifier state, ModifierInfo info)
     {
-        Fight.Tell(info.Words.GetText("EffectDesc"), this, this);
+        if (info.Words.GetText("EffectDesc") is { Length: > 0 } felt && !Fight.TellFresh(felt, this, this))
+            Fight.Tell(Texts.FormatTextID("Battle.InShort.State", info.GetName()), this, this);
         for (int i = 0; i < info.EffectOverTimes!.Count && i < state.ValuesOverTime!.Count; i++)
         {
             var effect = info.EffectOverTimes[i];

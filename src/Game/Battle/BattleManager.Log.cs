@@ -35,6 +35,16 @@ public sealed partial class BattleManager
         void Put(string name, string? with) => text.Replace(name, with ?? "", start, text.Length - start);
     }
 
+    /// <summary>Whoever fights every week doesn't want to read the same of each blow: what he has read in this season isn't told.</summary>
+    /// <returns>Whether it has been told.</returns>
+    public bool TellFresh(string desc, BattleEntity? attacker, BattleEntity? defender)
+    {
+        if (desc.Length == 0 || !TriggerModel.IsAside && !Records.Wear(desc, TimeModel.DaysPerSeason))
+            return false;
+        Tell(desc, attacker, defender);
+        return true;
+    }
+
     /// <summary>The paragraph is complete.</summary>
     /// <param name="struck">The part of the body.</param>
     public void EndParagraph(string? struck = null)

@@ -18,7 +18,7 @@ public static partial class Blow
         bool isAttack = Skills.GetSkillTypeInfo(move.SkillType).IsAttackType;
         if (result.Has(BattleActionResult.Dodge))
         {
-            Fight.Tell(skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), self, target);
+            TellEscape(skill.TellMove(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), Battles.GameData.DodgeTextID, self, target);
             Shout(target, Battles.GameData.DodgeTextID);
             target.React(BattleEntityState.Dodge, self);
         }
@@ -43,7 +43,7 @@ public static partial class Blow
                 Hurt(self, target, result);
             else
             {
-                Fight.Tell(skill.GetMovesText(move.ID, "HitDesc"), self, target);
+                Fight.TellFresh(skill.TellMove(move.ID, "HitDesc"), self, target);
                 if (result.HealHP >= 1)
                     target.RestoreHP(result.HealHP, showMsg: true);
             }
@@ -111,7 +111,7 @@ public static partial class Blow
         {
             result.PhysicalDamage = physical ? 0 : result.PhysicalDamage;
             result.ForceDamage = force ? 0 : result.ForceDamage;
-            Fight.Tell(Texts.GetText(line), self, target);
+            Fight.Tell(Texts.FormatNextLine(line), self, target);
             EventDispatcher.Broadcast(Events.Battle.Shout, target.ID, Texts.GetText(shown));
         }
     }
@@ -197,23 +197,23 @@ public static partial class Blow
     {
         var move = self.CurrentAction.AtkMoveInfo!;
         var skill = self.CurrentAction.AtkMartialData!.Info!;
-        string line = skill.GetMovesText(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
-        Fight.Tell(line, self, target);
+        string line = skill.TellMove(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
+        Fight.TellFresh(line, self, target);
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
             int type = Battles.GetDamageType(move.DamageType, self.Character.GetWeapon());
             if (line.Length == 0 && Battles.GetDamageTypeDesc(type, part) is { } hurt)
-                Fight.Tell(Texts.GetText(hurt), self, target);
+                Fight.TellFresh(Texts.FormatNextLine(hurt), self, target);
             result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong,
                 Battles.GetMoveDamageTypeInfo(type)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
-            Fight.Tell(ParryLine(self, target), self, target);
+            TellEscape(ParryLine(self, target), Battles.GameData.ParryTextID, self, target);
         if (result.ForceDamage > 0)
             result.ForceDamage = target.ReceiveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
         else if (line.Length == 0 && result.Has(BattleActionResult.ForceResist))
-            Fight.Tell(ForceResistLine(move), self, target);
+            TellEscape(ForceResistLine(move), Battles.GameData.ForceResistTextID, self, target);
     }
 
     static void Follow(BattleEntity self, BattleEntity target, BattleActionResultData result, int spent)
@@ -250,7 +250,7 @@ public static partial class Blow
         if (result.HuajinDamage >= 1)
             Fight.Tell(Texts.FormatTextID("Battle.Absorbs", spent, result.HuajinDamage), self, target);
         if (total == 0)
-            Fight.Tell(Texts.GetText("Fight.NothingFelt"), self, target);
+            Fight.Tell(Texts.FormatNextLine("Fight.NothingFelt"), self, target);
     }
 
     /// <summary>Some states are gone with a blow, or wear thinner.</summary>
@@ -283,15 +283,18 @@ public static partial class Blow
 
     static void TellStopped(BattleEntity self, BattleEntity target, MartialSkillInfo skill, MartialMoveInfo move, bool isParried, bool isResisted)
     {
-        if (skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed)
-        {
-            Fight.Tell(missed, self, target);
-            return;
-        }
+        string missed = skill.TellMove(move.ID, "MissDesc");
         if (isParried)
-            Fight.Tell(ParryLine(self, target), self, target);
-        if (isResisted)
-            Fight.Tell(ForceResistLine(move), self, target);
+            TellEscape(missed.Length > 0 ? missed : ParryLine(self, target), Battles.GameData.ParryTextID, self, target);
+        if (isResisted && (missed.Length == 0 || !isParried))
+            TellEscape(missed.Length > 0 ? missed : ForceResistLine(move), Battles.GameData.ForceResistTextID, self, target);
+    }
+
+    /// <summary>How a blow came to nothing. Of what has been read of late a word is enough.</summary>
+    static void TellEscape(string line, string word, BattleEntity self, BattleEntity target)
+    {
+        if (!Fight.TellFresh(line, self, target))
+            Fight.Tell(Texts.FormatTextID("Battle.InShort.Escape", Texts.GetText(word)), self, target);
     }
 
     /// <summary>How he looks now, if it isn't as he looked before. Wood looks like wood.</summary>
@@ -303,8 +306,9 @@ public static partial class Blow
         if (Battles.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.Character.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;
-        string textID = target.Character.IsHuman ? condition.DescID : condition.BeastDescID;
-        Fight.Tell(Texts.GetNext(textID, Texts.GetLines(textID)), self, target);
+        string look = Texts.FormatNextLine(target.Character.IsHuman ? condition.DescID : condition.BeastDescID);
+        if (!Fight.TellFresh(look, self, target) && left == 0)
+            Fight.Tell(Texts.FormatNextLine("Battle.InShort.Falls"), self, target);
     }
 
     /// <summary>What rises beside him.</summary>
@@ -315,7 +319,7 @@ public static partial class Blow
 
     /// <summary>How his own skill tells that he evades or parries.</summary>
     static string? OwnLine(MartialSkillData? skill, MartialSkillType type) =>
-        skill?.GetRandomNormalMove(type) is { } move && skill.Info!.GetMovesText(move.ID, "CastDesc") is { Length: > 0 } line ? line : null;
+        skill?.GetRandomNormalMove(type) is { } move && skill.Info!.TellMove(move.ID, "CastDesc") is { Length: > 0 } line ? line : null;
 
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
@@ -332,5 +336,5 @@ public static partial class Blow
     static string ForceResistLine(MartialMoveInfo move) =>
         Texts.GetLines(move.SkillType == MartialSkillType.Hidden ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
 
-    static string Any(List<string> lines) => lines.Count > 0 ? Texts.GetText(lines.GetRandomValue()) : "";
+    static string Any(List<string> lines) => lines.GetRandomValue() is { } line ? Texts.FormatNextLine(line) : "";
 }

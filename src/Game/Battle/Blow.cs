@@ -162,7 +162,7 @@ public static partial class Blow
         if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.WeaponKind is { } kind and not WeaponKind.Gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
-        Fight.Tell(Texts.GetText(
+        Fight.Tell(Texts.FormatNextLine(
             -gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }),
             self, target);
         self.ReceiveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);

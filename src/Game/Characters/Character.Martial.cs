@@ -130,7 +130,7 @@ public sealed partial class Character
         MartialSkills.Add(skillID, learned);
         if (showLog)
         {
-            RecordModel.Say(RecordType.School, "Skill.HasLearned", Name, learned.Info?.GetColorName());
+            RecordModel.Say(RecordType.School, IsLeader ? "Skill.HasLearned" : "Skill.MemberLearned", Name, learned.Info?.GetColorName());
             Triggers.TellOf(PlayerEvent.Learn);
         }
         EventDispatcher.Broadcast(Events.Character.OnMartialAdded, ID, skillID);

@@ -169,8 +169,11 @@ public sealed partial class CharacterModel
     }
 
     /// <summary>Two who live together would both come when one is called.</summary>
-    static bool IsCalledLikeMember(string name) =>
-        People.Members.Any(member => member.Name.EndsWith(name[Texts.GetSurname(name).Length..], StringComparison.Ordinal));
+    static bool IsCalledLikeMember(string name)
+    {
+        string given = name[Texts.GetSurname(name).Length..];
+        return People.Members.Any(member => member.Name.EndsWith(given, StringComparison.Ordinal));
+    }
 
     /// <summary>One that nobody else bears, as long as there are enough of them.</summary>
     /// <param name="isConfusing">Tells which ones won't do either; whatever chance decides next, it decides as if the first one had done.</param>
@@ -188,7 +191,13 @@ public sealed partial class CharacterModel
             });
         return name;
 
-        bool IsBorne() => People.UserData.ChrMap.Values.Any(other => other.Name == name);
+        bool IsBorne()
+        {
+            foreach (var (_, other) in People.UserData.ChrMap)
+                if (other.Name == name)
+                    return true;
+            return false;
+        }
     }
 
     internal void Face(Character character, CharacterInfo template)

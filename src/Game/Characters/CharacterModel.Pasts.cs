@@ -53,9 +53,9 @@ public sealed partial class CharacterModel
     string? DrawPast(ChrSettingType type, Func<CharacterSetting, bool> fits)
     {
         var heard = UserData.HeardPasts.Where(heard => heard.Past.Type == type).Select(static heard => heard.Past.ID).ToList();
-        var rows = settings[(int)type];
-        var fitting = rows.Keys.Where(id => rows[id] is { Weight: > 0 } row && fits(row)).ToList();
-        var others = fitting.Where(id => !heard.Contains(id)).ToList();
-        return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(heard.LastIndexOf).Take((fitting.Count + 1) / 2), id => rows[id].Weight);
+        var fitting = settings[(int)type].Where(row => row.Value.Weight > 0 && fits(row.Value)).ToList();
+        var others = fitting.Where(row => !heard.Contains(row.Key)).ToList();
+        return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(row => heard.LastIndexOf(row.Key)).Take((fitting.Count + 1) / 2),
+            static row => row.Value.Weight).Key;
     }
 }

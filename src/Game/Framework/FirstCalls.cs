@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
+using System.Runtime;
 using System.Runtime.CompilerServices;
 
 namespace Songfeng.Game.Framework;
@@ -11,18 +12,22 @@ namespace Songfeng.Game.Framework;
 /// </summary>
 public static class FirstCalls
 {
-    /// <summary>The project says it of releases. Elsewhere everything would have to be compiled, which takes longer than anybody looks at a title.</summary>
-    const string IsCompiled = "SongfengIsCompiled";
+    /// <summary>
+    /// A release leaves some ten to be compiled. Who meets more has none before him: there everything would have to be, which takes longer
+    /// than anybody looks at a title.
+    /// </summary>
+    const int MostToCompile = 50;
+
+    static Task? search;
 
     /// <summary>Done when all are found.</summary>
-    public static Task Search { get; private set; } = Task.CompletedTask;
+    public static Task Search => search ?? Task.CompletedTask;
 
     /// <summary>Those of the engine, the game and its panels. No frame waits for what workers paint with.</summary>
     public static void Find()
     {
         Assembly[] own = [typeof(Scene).Assembly, typeof(FirstCalls).Assembly, GlobalManager.Panels.GetType().Assembly];
-        if (AppContext.TryGetSwitch(IsCompiled, out bool isCompiled) && isCompiled && Search.IsCompleted)
-            Search = Task.Run(() => Array.ForEach(own, FindAll));
+        search ??= Task.Run(() => Array.ForEach(own, FindAll));
     }
 
     /// <summary>By their numbers: objects that describe them all would fill 25 MB. None of their code runs.</summary>
@@ -31,9 +36,12 @@ public static class FirstCalls
         if (!assembly.TryGetRawMetadata(out byte* start, out int length))
             return;
         var metadata = new MetadataReader(start, length);
+        long most = JitInfo.GetCompiledMethodCount(currentThread: true) + MostToCompile;
         foreach (var type in metadata.TypeDefinitions.Select(metadata.GetTypeDefinition).Where(static type => type.GetGenericParameters().Count == 0))
             foreach (var method in type.GetMethods())
-                if (metadata.GetMethodDefinition(method) is { RelativeVirtualAddress: not 0 } found && found.GetGenericParameters().Count == 0)
+                if (JitInfo.GetCompiledMethodCount(currentThread: true) > most)
+                    return;
+                else if (metadata.GetMethodDefinition(method) is { RelativeVirtualAddress: not 0 } found && found.GetGenericParameters().Count == 0)
                     Find(assembly.ManifestModule, MetadataTokens.GetToken(method));
     }
 

@@ -18,7 +18,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     ErrorReport? report;
 
     /// <summary>That takes up to six milliseconds, and the next frame is due after sixteen.</summary>
-    const double MostBeforeSettling = 10;
+    const int MostBeforeSettling = 10;
 
     /// <summary>How many bytes had been made when that was last done.</summary>
     long settled;
@@ -159,12 +159,14 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 
     /// <summary>
     /// A frame waits for as long as it takes to go through what is still in use. So that is done often, when little else has
-    /// happened, and what has been found twice is put aside. Else it gathers until it takes longer than a frame.
+    /// happened, and what has been found twice is put aside. Else it gathers until it takes longer than a frame. The first two
+    /// megabytes wait for a frame of two milliseconds, and with each more one that took longer will do.
     /// </summary>
     void ClearUp()
     {
-        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || GC.GetTotalAllocatedBytes() - settled < BytesToSettle
-            || Stopwatch.GetElapsedTime(began).TotalMilliseconds > MostBeforeSettling)
+        long made = GC.GetTotalAllocatedBytes() - settled;
+        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || made < BytesToSettle
+            || Stopwatch.GetElapsedTime(began).TotalMilliseconds > Math.Min(made >> 20, MostBeforeSettling))
             return;
         GC.Collect(1);
         settled = GC.GetTotalAllocatedBytes();

@@ -54,7 +54,7 @@ public static class ItemDetail
                        select (Place: town.GetName() + seller.Place, seller.IsAlwaysThere)).Distinct().ToList();
         int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
         var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
-        return string.Join('，', FromWoods(info).Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
+        string known = string.Join('，', FromWoods(info).Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
             .Concat(Cleared(info))
             .Concat(Farms.GameData.CropInfoMap.Values.Any(crop => crop.ItemInfoID == info.ID)
                 ? [Format("Thing.Grows", Buildings.GetBuildingInfoByID(BuildingType.Farm)!.GetName())]
@@ -63,7 +63,16 @@ public static class ItemDetail
                 maker.LearntFrom is { } lacks ? Format("Thing.MadeOnceLearnt", maker.Room, lacks) : Format("Thing.MadeIn", maker.Room)))
             .Concat(doubtful.Any() ? [Format("Thing.SoldAtTimes", string.Join('、', doubtful))] : [])
             .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place)]));
+        return known == "" ? FromLand(info) : known;
     }
+
+    /// <summary>The nearest place where it grows by itself, and anybody may take it.</summary>
+    static string FromLand(ItemInfo info) => (
+        from thing in Entities.Places.Values
+        where Entities.GetEntityInfo(thing.InfoID ?? thing.ID) is { ItemPools: { } pools } kind && kind.HaveFunctionValue(EntityFunctionType.Resource)
+            && pools.Exists(pool => pool.ItemList.Exists(each => each.InfoID == info.ID))
+        orderby Map.CountMinutes(ShopModel.Market.ID, thing.LocationID) ?? int.MaxValue
+        select Format("Thing.Gathered", Map.GetMapInfo(thing.LocationID)?.GetName())).FirstOrDefault() ?? "";
 
     /// <summary>Under which of the things that are in the way there is most of it.</summary>
     static IEnumerable<string> Cleared(ItemInfo info)

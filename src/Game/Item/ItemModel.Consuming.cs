@@ -59,7 +59,7 @@ partial class ItemModel
     void TellLoss(ItemInfo info, int amount, string name, bool inBackpack)
     {
         if (amount > 0 && (!inBackpack || Map.IsTraveling))
-            RecordModel.Say(RecordType.System, inBackpack ? "Things.PackLoses" : "Things.StoreLoses", amount, GetUnitName(info), name);
+            RecordModel.Gain(inBackpack ? "Things.PackLoses" : "Things.StoreLoses", amount, GetUnitName(info), name);
     }
 
     /// <summary>One of a stack in the storehouse, as a thing of its own that lies nowhere.</summary>

@@ -75,7 +75,7 @@ public sealed partial class ItemModel
             return;
         }
         if (showMsg && (!inBackpack || Map.IsTraveling))
-            RecordModel.Say(RecordType.System, inBackpack ? "Things.PackGains" : "Things.StoreGains", amount, GetUnitName(info), info.GetName());
+            RecordModel.Gain(inBackpack ? "Things.PackGains" : "Things.StoreGains", amount, GetUnitName(info), info.GetName());
         Create(info, amount, quality, GetOwnList(info.Type, inBackpack));
         Changed(info, inBackpack);
     }

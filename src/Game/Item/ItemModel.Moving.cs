@@ -69,7 +69,7 @@ public sealed partial class ItemModel
         if (amount == 0 || Take(itemData, amount, showMsg) is not { } info)
             return;
         if (showMsg)
-            RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), itemData.GetName());
+            RecordModel.Gain("Things.PackGains", amount, GetUnitName(info), itemData.GetName());
         Move(itemData, info, amount, null, UserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }

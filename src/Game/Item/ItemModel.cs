@@ -132,7 +132,7 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
             UserData.EarnedMap[Season] = UserData.EarnedMap.GetValueOrDefault(Season) + amount;
         if (!showMsg || amount == 0)
             return;
-        RecordModel.Say(RecordType.System, amount > 0 ? "Money.Gained" : lost, Math.Abs(amount));
+        RecordModel.Gain(amount > 0 ? "Money.Gained" : lost, Math.Abs(amount));
         Sounds.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
     }
 

@@ -9,6 +9,10 @@ public sealed partial class MartialSkillInfo
     /// <summary>"Name", "Desc", "CastDesc", "HitDesc" or "MissDesc" of a move.</summary>
     public string GetMovesText(int movesID, string key) => MoveTexts(movesID)?.GetText(key) ?? "";
 
+    /// <summary>"CastDesc", "HitDesc" or "MissDesc" as it is told this time: all other ways come before one is heard again.</summary>
+    public string TellMove(int movesID, string key) =>
+        GetMovesText(movesID, key) is { Length: > 0 } ways ? Texts.GetNext($"{ID} {movesID} {key}", ways.Split('\n')) : "";
+
     public string GetGradeName() => Texts.GetText(GradeInfo.NameID);
 
     /// <summary>The name in the colour of its grade.</summary>

@@ -24,6 +24,9 @@ public sealed record FestivalInfo(int ID, string NameID,
     /// <summary>One of its texts.</summary>
     public string GetText(string key) => Texts.GetText($"Festival.{Story}.{key}");
 
+    /// <summary>The same in other words than last year.</summary>
+    public string TellNext(string key) => Texts.FormatNextLine($"Festival.{Story}.{key}");
+
     /// <summary>Quarters until it is over; 0 if it isn't on.</summary>
     public int GetRemainTime() => GetTimeToStart() > 0 ? 0 : Math.Max(0, GetTimeToStart() + Duration);
 

@@ -93,7 +93,7 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
         {
             bool isOn = festival.GetRemainTime() > 0;
             if (isOn && UserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, Quests.GetStage(festival.Story)) / StagesPerYear }))
-                Records.Announce(RecordType.Rumor, festival.GetText("Start"));
+                Records.Announce(RecordType.Rumor, festival.TellNext("Start"));
             else if (!isOn && UserData.FestivalDataMap.Remove(festival.ID))
                 TellEnd(festival);
             else if (!festival.IsTalkedOf || Time.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
@@ -110,7 +110,7 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
     static void TellEnd(FestivalInfo festival)
     {
         if (!Triggers.IsQuietDay)
-            Records.AddRecord(RecordType.Rumor, festival.GetText("End"));
+            Records.AddRecord(RecordType.Rumor, festival.TellNext("End"));
     }
 
 }

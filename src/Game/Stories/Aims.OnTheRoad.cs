@@ -38,7 +38,9 @@ partial class Aims
         where maze.SafeFrom > 0 && Time.Today >= maze.SafeFrom && !Triggers.CheckCountdownFlag(maze.ID)
         let door = maze.RegionDataDict[maze.StartRegionID].ExitInfoList[0]
         where Map.HasBeenTo(door.LocationID)
-        select new Aim(maze.ID, RegionKey.Of(door.LocationID, door.RegionID), [maze.GetName(), maze.GetViewDesc()]);
+        let entrance = Map.GetRegionInfo(door.LocationID, door.RegionID)!.GetEntities()
+            .FirstOrDefault(static thing => thing.Info?.HaveFunctionValue(EntityFunctionType.Entrance) == true)
+        select new Aim(maze.ID, entrance?.ID ?? RegionKey.Of(door.LocationID, door.RegionID), [maze.GetName(), maze.GetViewDesc()]);
 
     /// <summary>What pays best first. Those who practise as soon as somebody comes for them are beaten by nobody for sure.</summary>
     static IEnumerable<Aim> FindWanted() => from notice in Bounties.Posted
@@ -93,7 +95,7 @@ partial class Aims
     static bool HasBook(string book) => Skills.HasCollectMartial(Items.ItemInfoMap[book].ContainMartial)
         || Items.GetInventoryItemAmount(book) + Items.GetBackpackItemAmount(book) > 0;
 
-    /// <summary>The first key sticks in its door; another one costs a present.</summary>
+    /// <summary>The first key sticks in its door; another one costs a present. Where the party has been beaten it hears when that is over.</summary>
     static IEnumerable<Aim> FindTower()
     {
         string tower = Tower.GameData.EntranceMapID;
@@ -104,8 +106,11 @@ partial class Aims
             : !Map.HasBeenTo(tower) ? "Aim.Tower.FirstKey"
             : Items.GetInventoryItemAmount(IDs.PresentForKey) > 0 ? "Aim.Tower.PresentInStore"
             : null;
-        return key is null ? [] : [new(tower, RegionKey.Of(Tower.GameData.EntranceMapID, Tower.GameData.EntranceRegionID),
-            [Texts.GetChineseNumber(Tower.NextFloor), Texts.GetText(key)])];
+        if (key is null)
+            return [];
+        string news = Tower.IsBeatenAhead && Tower.CalcLead(Party) > Sure ? Texts.GetText("Aim.Tower.WithinReach") : "";
+        return [new(tower, RegionKey.Of(Tower.GameData.EntranceMapID, Tower.GameData.EntranceRegionID),
+            [Texts.GetChineseNumber(Tower.NextFloor), news + Texts.GetText(key)])];
     }
 
     /// <summary>The cheapest first, at whoever has its deed.</summary>

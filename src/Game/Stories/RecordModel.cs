@@ -220,7 +220,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
             if (line.IsQuiet)
                 AddRecord(line.Type, line.Text);
             else if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
-                Announce(line.Type, line.Text, line.Question is null ? "" : Texts.FormatTextID("Answer.CameOf", line.Question));
+                Announce(line.Type, line.Text, line.Question is null ? "" : Texts.FormatNextLine("Answer.CameOf", line.Question));
             foreach (var (kind, amount, quality, isTold) in line.Brings)
                 Items.CreateItemInInventory(kind, amount, quality, isTold);
         }

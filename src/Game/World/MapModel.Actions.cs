@@ -84,7 +84,7 @@ partial class MapModel
     /// <param name="opponent">Without any, the air.</param>
     internal static string DescribeMove(Character member, MartialSkillData skill, MartialSkillType attack, Character? opponent = null)
     {
-        if (skill.GetRandomNormalMove(attack) is not { } move || skill.Info!.GetMovesText(move.ID, "CastDesc") is not { Length: > 0 } line)
+        if (skill.GetRandomNormalMove(attack) is not { } move || skill.Info!.TellMove(move.ID, "CastDesc") is not { Length: > 0 } line)
             return Texts.FormatTextID("Practice.Form", member.Name, skill.Info!.GetName());
         foreach (var (name, value) in (ReadOnlySpan<(string, string)>)
         [

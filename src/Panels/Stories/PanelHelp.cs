@@ -36,7 +36,8 @@ public sealed class PanelHelp : PanelBase
 
     void Search()
     {
-        things = SearchInput.Text == "" ? [] : [.. FindRooms(SearchInput.Text), .. FindWork(SearchInput.Text), .. FindThings(SearchInput.Text)];
+        things = SearchInput.Text == "" ? [] : [.. FindRooms(SearchInput.Text), .. FindWork(SearchInput.Text), .. FindThings(SearchInput.Text),
+            .. FindInSheet(SearchInput.Text)];
         if (SearchInput.Text.Length == 0)
             ShowSections();
         else
@@ -76,6 +77,12 @@ public sealed class PanelHelp : PanelBase
         let name = People.GetDispatchNameByType(work)
         where name.Contains(word, StringComparison.Ordinal)
         select new GameHelpInfo { Catalog = Texts.GetText("Help.Work"), Name = name, Text = Texts.GetText($"Schedule.About.{work}") };
+
+    /// <summary>What people are measured by.</summary>
+    static IEnumerable<GameHelpInfo> FindInSheet(string word) =>
+        from property in People.GameData.ChrPropertyInfoMap.Values.DistinctBy(static property => property.GetName())
+        where property.GetDesc() != "" && property.GetName().Contains(word, StringComparison.Ordinal)
+        select new GameHelpInfo { Catalog = Texts.GetText("Help.Sheet"), Name = property.GetName(), Text = property.GetDesc() };
 
     IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Guides.Help
         .Where(entry => (entry.Name + entry.Text + entry.Words).Contains(SearchInput.Text, StringComparison.Ordinal)).Concat(things)

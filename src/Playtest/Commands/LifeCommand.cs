@@ -3,7 +3,7 @@ using Songfeng.Playtest.Drive;
 
 namespace Songfeng.Playtest.Commands;
 
-/// <summary>Prints what the sheets of a kept school tell of its people, and what the book in its hall tells of all.</summary>
+/// <summary>Prints what the sheets of a kept school tell of its people, and the log of its hall.</summary>
 static class LifeCommand
 {
     public static int Run(string[] words)

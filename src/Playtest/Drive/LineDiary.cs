@@ -14,6 +14,11 @@ sealed class LineDiary
     {
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, title, text) => Write(title + text));
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => Write(text));
+        EventDispatcher.AddListener(Events.Battle.AddRecord, paragraph =>
+        {
+            foreach (string line in paragraph.Split('\n'))
+                Write(line);
+        });
     }
 
     /// <summary>Questions stand in no chronicle.</summary>

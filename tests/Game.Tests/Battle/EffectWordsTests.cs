@@ -46,6 +46,21 @@ public sealed class EffectWordsTests
     }
 
     [Fact]
+    public void TheSameBlowIsToldOnceInASeason()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var told = new List<bool>();
+        Tell();
+        Tell();
+        TestGame.SetTime(TimeModel.DaysPerSeason * 86_400);
+        Tell();
+        Assert.Equal([true, false, true], told);
+
+        void Tell() => told.Add(Fight.TellFresh("他把棍子一横。", null, null));
+    }
+
+    [Fact]
     public void EveryTypeOfEffectSaysWhatItDoes()
     {
         Assert.Equal([], Enum.GetValues<AttackEffectType>().Except(AttackEffect.Kinds.Keys));

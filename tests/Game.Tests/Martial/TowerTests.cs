@@ -65,7 +65,9 @@ public sealed class TowerTests : IDisposable
             Tower.NextStage();
             Arrive();
         }
-        var top = Quests.Messages.Single(static lines => lines.End is not null).End!;
+        var story = Quests.Messages.Single(static lines => lines.End is not null);
+        Assert.DoesNotContain(story.Texts, static line => line.Text.Contains('\n')); // of several endings one is told
+        var top = story.End!;
         top.Happen();
         Quests.Messages.Clear();
         Arrive();
@@ -124,7 +126,7 @@ public sealed class TowerTests : IDisposable
         Assert.Empty(Inside);
     }
 
-    /// <summary>Once: the next cushion is like any other.</summary>
+    /// <summary>Whoever was beaten there hears at home when he is good enough for it, and again when he has won, but not at each cushion.</summary>
     [Fact]
     public void AFloorThatWasTooHighIsnt()
     {
@@ -132,8 +134,18 @@ public sealed class TowerTests : IDisposable
         Enter();
         Sit(BattleResult.PlayerLose);
         Items.CreateItemInBackpack(Tower.GameData.KeyID, 1, 0, showMsg: false);
+        TestGame.SetTime(40 * 86_400.0);
+        foreach (var member in People.Members)
+            member.GetStat(CharacterPropertyType.HP)!.SetCurrentRawValue(1);
+        bool isWeak = !IsWithinReach();
+        foreach (var member in People.Members)
+            member.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
+        Assert.True(isWeak && IsWithinReach());
         Enter();
         Assert.Equal((1, 0), (Sit(BattleResult.PlayerWin), Sit(BattleResult.PlayerWin)));
+
+        static bool IsWithinReach() => Aims.Kinds.First(static kind => kind.Name == "Tower").Find()
+            .Any(static aim => aim.Words[^1].Contains(Texts.GetText("Aim.Tower.WithinReach")));
 
         int Sit(BattleResult result)
         {

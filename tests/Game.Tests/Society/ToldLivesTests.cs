@@ -74,7 +74,7 @@ public sealed class ToldLivesTests : IDisposable
     {
         Records.AnnounceLater(1, RecordType.School, $"晚饭有木头味，{one.Name}睡得很香。", "三个洞两个盆");
         TestGame.Live(2);
-        Assert.True(Records.Keeps($"“三个洞两个盆”有了下文。晚饭有木头味，{one.Name}睡得很香。"));
+        Assert.Contains(Records.Lines, line => line.Text.Contains("“三个洞两个盆”") && line.Text.Contains($"晚饭有木头味，{one.Name}睡得很香。"));
         var saved = SaveFiles.None;
         Ties.SaveGame(saved);
         Ties.LoadUserData(saved);

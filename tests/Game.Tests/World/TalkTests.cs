@@ -282,7 +282,7 @@ public sealed class TalkTests
         Character leader = People.GetLeader()!, wife = At(1), friend = At(2), beloved = At(3), second = At(4);
         Ties.OnChaseSuccess(friend.ID, beloved.ID);
         Ties.GetSocialData(second.ID).GetOrAddRelation(beloved.ID).Impression = ChrRelation.MostImpression;
-        Assert.True(Ties.OnMarrySuccess(leader.ID, wife.ID, withoutWitness: true));
+        Assert.True(Ties.OnMarrySuccess(leader.ID, wife.ID, withoutWitness: false));
         People.RemoveChr(beloved.ID, isDead: true);
         People.RemoveChr(wife.ID, isDead: true);
         Set(Time.NowGame + 15 * 86_400);
@@ -293,7 +293,7 @@ public sealed class TalkTests
         Assert.Equal((true, true), (kind.Exists(static line => line.Names("after=loss")), kind.Exists(static line => line.Names("after=friendless"))));
 
         Set(Time.NowGame + (TimeModel.DaysPerYear + 1) * 86_400.0);
-        Assert.True(Ties.OnMarrySuccess(leader.ID, second.ID, withoutWitness: true));
+        Assert.True(Ties.OnMarrySuccess(leader.ID, second.ID, withoutWitness: false));
         var later = Hear(friend);
         Assert.Equal((true, false), (later.Exists(static line => line.Names("after=later-wedding")), later.Exists(static line => line.Names("after=wedding"))));
 
@@ -314,7 +314,7 @@ public sealed class TalkTests
         WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Male);
         Set(9 * 86_400 + 12 * 3600);
         int spouse = People.Members.ElementAt(1).ID, friend = People.Members.ElementAt(2).ID;
-        Assert.True(Ties.OnMarrySuccess(People.LeaderChrID, spouse, withoutWitness: true));
+        Assert.True(Ties.OnMarrySuccess(People.LeaderChrID, spouse, withoutWitness: false));
         Assert.Empty(Hear(spouse));
         var heard = Hear(friend);
         Set(Time.NowGame + (TimeModel.DaysPerYear + 1) * 86_400.0);

@@ -87,22 +87,31 @@ partial class TowerModel
             + (next.Guardian is { } keeper ? Texts.FormatTextID("Tower.Keeper", People.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
     }
 
-    /// <summary>How a bout on some cushion of this floor would go, by the rule that holds there. Whoever sits there for it is gone again.</summary>
-    string Foretell(int stage)
+    /// <summary>How a bout on some cushion of this floor would go.</summary>
+    string Foretell(int stage) => TryOut(stage, static shades => Rehearsal.Tell(new(BattleType.Tower, "", Party, shades)));
+
+    /// <summary>How much better these are than whoever sits on the next floor, as <see cref="BattleManager.CalcLead"/> counts.</summary>
+    public float CalcLead(int[] party) => TryOut(NextFloor - 1, shades => BattleManager.CalcLead(party, [.. shades]));
+
+    /// <summary>The last visit ended on the next floor.</summary>
+    public bool IsBeatenAhead => UserData.BeatenOn == NextFloor - 1;
+
+    /// <summary>By the rule that holds on this floor. Whoever sits there for it is gone again.</summary>
+    T TryOut<T>(int stage, Func<List<int>, T> bout)
     {
         var rule = Triggers.AddVariable("floor");
         string? here = rule.StringValue;
-        string told = "";
+        T result = default!;
         GameRandom.Aside(() =>
         {
             var shades = DrawShades(GetStageInfo(stage));
             rule.StringValue = NameFloor(stage);
-            told = Rehearsal.Tell(new(BattleType.Tower, "", Party, shades));
+            result = bout(shades);
             rule.StringValue = here;
             foreach (int shade in shades)
                 People.RemoveChr(shade, isDead: false);
         });
-        return told;
+        return result;
     }
 
     public bool CanClimb => IsStageOn && UserData.FinishedCountInCurrentStage >= BoutsToClimb;
@@ -129,7 +138,7 @@ partial class TowerModel
         {
             var story = new QuestMessageData { Title = Texts.GetText("Tower.Story"), End = new(TopReached) };
             foreach (string line in (ReadOnlySpan<string>)["Tower.Top", "Tower.Sill", "Tower.Hearth", "Tower.Outside"])
-                story.Texts.Enqueue(("", Texts.GetText(line)));
+                story.Texts.Enqueue(("", Texts.FormatNextLine(line)));
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, story);
         }
     }

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.School;
 
-/// <summary>The main hall: enrolment and research, and the book of what the school has lived through.</summary>
+/// <summary>The main hall: enrolment and research, and a log of what the school has lived through.</summary>
 public sealed class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
 {
     public const int Researchers = 3;
@@ -9,7 +9,7 @@ public sealed class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
 
     public int GetMaxWorkerCount(int buildingID) => Researchers;
 
-    /// <summary>Whoever opens the book in years to come reads of it.</summary>
+    /// <summary>Whoever opens the log of the hall reads of it.</summary>
     public static void WriteDown(string news)
     {
         if (Buildings.GetFinished(BuildingType.MainHall) is [var hall, ..])

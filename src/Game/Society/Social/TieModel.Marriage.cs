@@ -42,11 +42,18 @@ public sealed partial class TieModel
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         if (self.IsLeader || target.IsLeader)
-            Talks.Remember(HasMarriedBefore(LeaderID) ? TalkModel.LaterWedding : TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
+            TalkOfWedding();
         else if (self.IsJoinedSchool || target.IsJoinedSchool)
             Triggers.SetCountdownFlag(IDs.Newlyweds, TimeModel.QuartersPerDay);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         return true;
+    }
+
+    /// <summary>People do once the leader has his papers: before that he is only promised.</summary>
+    public void TalkOfWedding()
+    {
+        if (!IsOnlyPromised)
+            Talks.Remember(HasMarriedBefore(LeaderID) ? TalkModel.LaterWedding : TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
     }
 
     /// <summary>Whoever marries somebody else has left the leader, and of that wedding the leader isn't told as the others are.</summary>

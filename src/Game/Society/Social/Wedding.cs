@@ -60,9 +60,13 @@ public static class Wedding
 
         void Conclude()
         {
-            if (!isLate && !Ties.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
+            if (isLate)
+            {
+                Ties.GetSocialData(leader.ID).MateFlag = Ties.GetSocialData(loverID).MateFlag = true;
+                Ties.TalkOfWedding();
+            }
+            else if (!Ties.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
                 return;
-            Ties.GetSocialData(leader.ID).MateFlag = Ties.GetSocialData(loverID).MateFlag = true;
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
             Give(Ties.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
         }

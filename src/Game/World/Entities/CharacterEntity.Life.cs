@@ -61,7 +61,7 @@ partial class CharacterEntity
             return;
         var regions = Map.RegionsOf(LocationID);
         using var ways = ListPool<ExitInfo>.Lend();
-        foreach (var exit in regions.Find(RegionID)?.ExitInfoList ?? [])
+        foreach (var exit in Region?.ExitInfoList ?? [])
             if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsActive(Map.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
                 && regions.Find(exit.RegionID) is { IsShownOnMap: true })
                 ways.Add(exit);

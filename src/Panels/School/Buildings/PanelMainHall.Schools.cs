@@ -66,7 +66,7 @@ partial class PanelMainHall
         OwnSchool.IsOpposedTo(school) ? Texts.GetText("Present.Opposed")
         : wanted is null ? Texts.GetText("Present.NoDemand")
         : Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true) == 0
-            ? Texts.FormatTextID("Present.NoStock", wanted.GetName()) + '\n' + ItemDetail.TellSource(wanted) : null;
+            ? $"{Texts.FormatTextID("Present.NoStock", wanted.GetName())}\n{ItemDetail.TellSource(wanted)}".TrimEnd() : null;
 
     /// <summary>Good will that wears off by itself is said to, and favours that can be had for it are counted.</summary>
     static string DescribeRelation(AllianceInfo school)
