@@ -42,7 +42,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData("home", "home", "pork", "伐木棚派人去后山，临江城米市街、藕城藕市有时卖")]
     [InlineData("oucheng", "market", "pork", "伐木棚派人去后山，藕城藕市、临江城米市街有时卖")]
-    [InlineData("home", "home", "wine-rice", "酒坊做，先得有“养酒曲”，临江城酒楼、临江城茶馆、藕城荷香楼有时卖，酒旗村酒旗下卖")]
+    [InlineData("home", "home", "wine-rice", "酒坊做，先得有“养酒曲”，临江城酒楼、临江城茶馆、藕城荷香楼有时卖，酒旗村酒旗下卖二十文")]
     public void AThingTellsWhereItIsSold(string place, string region, string thing, string told)
     {
         Recipes.Collect("food-braised");
