@@ -162,7 +162,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     int quarter;
     bool hasChanged;
 
-    static bool HasToSell(ResourceType what) => HasMuch(what) || Items.Money < LittleMoney && Items.GetResourceCount(what) > EnoughToSell;
+    public static bool IsShortOfMoney => Items.Money < LittleMoney;
+
+    static bool HasToSell(ResourceType what) => HasMuch(what) || IsShortOfMoney && Items.GetResourceCount(what) > EnoughToSell;
 
     /// <summary>There is more of it than anybody could need.</summary>
     public static bool HasMuch(ResourceType what) =>
@@ -256,13 +258,16 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             EventDispatcher.Broadcast(Events.Tips.UpdateTips);
     }
 
+    /// <summary>The first goals tell what the little wood is for, a bed before a second farm: no notice tells it the other way round.</summary>
+    static bool IsBedNext => Quests.IsQuestProcessing(IDs.FirstSteps) && SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing;
+
     void LookAtFood()
     {
         int days = KitchenModel.GetDaysOfFood();
         Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
         Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0);
         all[(int)TipType.FoodLack].CanWait = days > LastDaysOfFood;
-        int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
+        int farms = days is > FewDaysOfFood and <= DaysToHarvest && !IsBedNext ? FarmModel.CountMissing() : 0;
         bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
         Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);
         int fields = Farms.CountWithoutSeed();
