@@ -84,6 +84,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>A farm that is begun now has its first harvest when they are over.</summary>
     const int DaysToHarvest = 14;
 
+    /// <summary>So long somebody goes from one of the first goals to the next; whoever hasn't by then does as he likes.</summary>
+    const int FirstDays = 10;
+
     /// <summary>So many quarters take one to most places, and back before breakfast runs out.</summary>
     const int Soon = 3 * TimeModel.QuartersPerDay;
 
@@ -258,8 +261,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             EventDispatcher.Broadcast(Events.Tips.UpdateTips);
     }
 
-    /// <summary>The first goals tell what the little wood is for, a bed before a second farm: no notice tells it the other way round.</summary>
-    static bool IsBedNext => Quests.IsQuestProcessing(IDs.FirstSteps) && SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing;
+    /// <summary>
+    /// In the first days the goals tell what the little wood is for, a bed before a second farm: nothing else tells it the other way round.
+    /// </summary>
+    internal static bool IsBedNext => Time.Today < FirstDays && Quests.IsQuestProcessing(IDs.FirstSteps)
+        && SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing;
 
     void LookAtFood()
     {
