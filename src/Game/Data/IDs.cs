@@ -64,7 +64,7 @@ public static class IDs
     public const string InnRoom = "RestRoom0";
 
     [Names("Quest")]
-    public const string LastNight = "newgame0";
+    public const string LastNight = "newgame0", FirstSteps = "first-steps";
 
     [Names("Research")]
     public const string SecondBell = "research_upgrade1", FullTable = "fulltable";

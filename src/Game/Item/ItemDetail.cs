@@ -62,7 +62,7 @@ public static class ItemDetail
             .Concat(Recipes.GetMakers(info).Select(static maker =>
                 maker.LearntFrom is { } lacks ? Format("Thing.MadeOnceLearnt", maker.Room, lacks) : Format("Thing.MadeIn", maker.Room)))
             .Concat(doubtful.Any() ? [Format("Thing.SoldAtTimes", string.Join('、', doubtful))] : [])
-            .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place)]));
+            .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place, Items.GetMoneyText(ShopModel.EstimatePrice(info)))]));
         return known == "" ? FromLand(info) : known;
     }
 

@@ -90,15 +90,9 @@ public static class Keeping
     }
 
     /// <summary>
-    /// So many of a tool stay in store that everybody has one who is sent to work that takes it, and the school one for whoever is sent next.
+    /// So many of a tool stay that everybody with a timetable has one: who cuts wood tomorrow isn't written down today, and another axe
+    /// costs more than this one brings.
     /// </summary>
-    static int CountTools(string tool)
-    {
-        var works = People.GameData.DispatchInfoMap.Where(work => work.Value.RequiredTool == tool).Select(static work => work.Key).ToArray();
-        if (works.Length == 0)
-            return 0;
-        int hands = People.Members.Count(member => Schedules.GetScheduleData(member.ID) is { } timetable && Array.Exists(works, timetable.IsOn));
-        return Math.Max(0, Math.Max(1, hands)
-            - People.Members.Count(member => !member.IsLeader && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool));
-    }
+    static int CountTools(string tool) => People.GameData.DispatchInfoMap.Values.Any(work => work.RequiredTool == tool)
+        ? People.Members.Count(member => !member.IsLeader && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool) : 0;
 }

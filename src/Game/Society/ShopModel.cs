@@ -67,6 +67,9 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     /// <remarks>Never nothing: else what a shop took for a coin would be handed back for free, and taken again.</remarks>
     public static int CalcBuyPrice(ItemData item, float contactFactor) => Math.Max(1, (int)((Profit - contactFactor) * item.GetPracticalValue()));
 
+    /// <summary>What a plain one costs somebody who can't bargain: so much he has to bring.</summary>
+    public static int EstimatePrice(ItemInfo thing) => Math.Max(1, (int)((Profit - LeastContact) * thing.GetProperty(ItemProperty.Value)));
+
     /// <summary>Of its value a shop pays less for a thing than this, or whoever bargains well could sell it dearer than he has bought it.</summary>
     public static float HighestRatio => MathF.Round(Profit - 2 * CalcContactFactor(KnowledgeSkillData.MaxLevel), 2);
 

@@ -16,7 +16,7 @@ partial class Aims
         orderby house.Cost
         select new Aim($"{house.ID}", RegionKey.Of(Home, site), [house.GetName(), Texts.GetText(house.DescID)], house.Cost);
 
-    static IEnumerable<Aim> FindRooms() => FindBuildable(static room => Buildings.GetBuildingCount(room.ID) == 0);
+    static IEnumerable<Aim> FindRooms() => TipsModel.IsBedNext ? [] : FindBuildable(static room => Buildings.GetBuildingCount(room.ID) == 0);
 
     static IEnumerable<Aim> FindBeds() => SchoolModel.CountFreeHouses() > 0 || SchoolModel.IsBedComing ? []
         : FindBuildable(static house => house.ID == BuildingType.House);

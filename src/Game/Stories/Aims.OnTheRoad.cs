@@ -9,8 +9,8 @@ partial class Aims
     /// <summary>A bout with somebody who is worse by more than this isn't worth the way.</summary>
     const float Even = 1.3f;
 
-    /// <summary>Whoever is this much of a master may ask him for a bout.</summary>
-    const float Daring = .6f;
+    /// <summary>Whoever is this much of a master wins every other bout with him; at two thirds he wins none.</summary>
+    const float Daring = .9f;
 
     /// <summary>From then on three who have practised every day win on the first floors of the tower.</summary>
     const int FirstClimb = 30;

@@ -84,6 +84,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>A farm that is begun now has its first harvest when they are over.</summary>
     const int DaysToHarvest = 14;
 
+    /// <summary>So long somebody goes from one of the first goals to the next; whoever hasn't by then does as he likes.</summary>
+    const int FirstDays = 10;
+
     /// <summary>So many quarters take one to most places, and back before breakfast runs out.</summary>
     const int Soon = 3 * TimeModel.QuartersPerDay;
 
@@ -162,7 +165,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     int quarter;
     bool hasChanged;
 
-    static bool HasToSell(ResourceType what) => HasMuch(what) || Items.Money < LittleMoney && Items.GetResourceCount(what) > EnoughToSell;
+    public static bool IsShortOfMoney => Items.Money < LittleMoney;
+
+    static bool HasToSell(ResourceType what) => HasMuch(what) || IsShortOfMoney && Items.GetResourceCount(what) > EnoughToSell;
 
     /// <summary>There is more of it than anybody could need.</summary>
     public static bool HasMuch(ResourceType what) =>
@@ -256,13 +261,19 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             EventDispatcher.Broadcast(Events.Tips.UpdateTips);
     }
 
+    /// <summary>
+    /// In the first days the goals tell what the little wood is for, a bed before a second farm: nothing else tells it the other way round.
+    /// </summary>
+    internal static bool IsBedNext => Time.Today < FirstDays && Quests.IsQuestProcessing(IDs.FirstSteps)
+        && SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing;
+
     void LookAtFood()
     {
         int days = KitchenModel.GetDaysOfFood();
         Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
         Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0);
         all[(int)TipType.FoodLack].CanWait = days > LastDaysOfFood;
-        int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
+        int farms = days is > FewDaysOfFood and <= DaysToHarvest && !IsBedNext ? FarmModel.CountMissing() : 0;
         bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
         Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);
         int fields = Farms.CountWithoutSeed();

@@ -20,7 +20,7 @@ static class TipAdvice
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
         TipType.LackWeapon => '\n' + string.Join('\n', tip.ChrIDList.Select(People.GetChrByID).OfType<Character>()
             .Select(static who => Outfitting.TellMissingWeapon(who) ?? Texts.GetText("Tip.WhereWeaponsAre")).Distinct()),
-        TipType.LackTool => string.Concat(Tips.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
+        TipType.LackTool => string.Concat(Tips.MissingTools.Select(TellWhereItIs)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
         TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
         TipType.FarmUnDispatch when Farms.GetDaysBehind() is { } days => Texts.FormatTextID("Tip.FewFarmers", days),
         TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
@@ -47,9 +47,10 @@ static class TipAdvice
     static string TellHeap(ResourceType heap, string textID) =>
         string.Join('\n', new[] { MoneyAdvice.TellSales(), TipsModel.HasMuch(heap) ? Texts.GetText(textID) : null }.OfType<string>());
 
-    static string TellBearers(ItemInfo tool) =>
+    /// <summary>Who carries one for nothing, or else where it is sold, and for how much.</summary>
+    static string TellWhereItIs(ItemInfo tool) => '\n' + (
         string.Join('、', TipsModel.FindIdleBearers(tool).Select(static bearer => bearer.Name)) is { Length: > 0 } bearers
-            ? '\n' + Texts.FormatTextID("Tip.ToolIsWith", tool.GetName(), bearers) + '。' : "";
+            ? Texts.FormatTextID("Tip.ToolIsWith", tool.GetName(), bearers) + '。' : ItemDetail.TellSource(tool));
 
     /// <summary>For each wound that nobody has looked at, what heals it and where that comes from.</summary>
     static string TellCures(List<int> people) => string.Concat(

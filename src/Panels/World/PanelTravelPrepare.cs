@@ -165,6 +165,11 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         figure.Rect.Scale = new(-1, 1);
     }
 
+    /// <summary>Whoever needs money and goes to town with nothing to sell reads what he has at home, while it can still be packed.</summary>
+    string? TellLeftBehind() => journey.MapID == Map.GameData.StartLocationID && TipsModel.IsShortOfMoney
+        && !Items.GetThings(inBackpack: true).Any(static thing => Keeping.CountSpare(thing, [], isAtHome: false) > 0 && Shops.FindBuyers(thing).Any())
+            ? MoneyAdvice.TellGoods("Travel.LeavesGoods", most: 1) : null;
+
     /// <summary>Whoever sets out without food pays for it in town and goes hungry on the road, so it is said here, and mended with one click.</summary>
     void ShowLoad()
     {
@@ -177,7 +182,8 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         Container["FoodBtn"].Allow(Provisions.WhyNotPack);
         Container["Announced"].Text = string.Join('，', Quests.FindAnnounced().Where(static one => one.IsAtHome).Select(static one => one.Words)
             .Prepend(OwnSchool.TellComing()).OfType<string>().Concat(Provisions.FindGifts().Select(static gift =>
-                Texts.FormatTextID("Travel.TakesGift", gift.Name, Items.GetItemNameWithUnitByInfo(gift.Thing, gift.Amount)))));
+                Texts.FormatTextID("Travel.TakesGift", gift.Name, Items.GetItemNameWithUnitByInfo(gift.Thing, gift.Amount))))
+            .Concat(TellLeftBehind() is { } goods ? [goods] : []));
         Container["OKBtn"].Allow(most < load ? "Travel.TooHeavy" : null);
     }
 }

@@ -349,7 +349,10 @@ public sealed class SurpriseTests
         Assert.InRange(Kitchens.FedYesterday, 1, 40);
     }
 
-    /// <summary>While there is time to harvest, not when the last rice is in the pot. Five people need a second farm.</summary>
+    /// <summary>
+    /// While there is time to harvest, not when the last rice is in the pot. Five people need a second farm; but the goals of the first days have
+    /// a bed built before it.
+    /// </summary>
     [Fact]
     public void WhoHasTooFewFieldsHearsOfItInTime()
     {
@@ -358,6 +361,10 @@ public sealed class SurpriseTests
         Items.ConsumeInventoryItemByInfoID("rice", 40, exceptPoisoned: true);
         Assert.Equal(0, FarmModel.CountMissing());
         WholeGame.Build(BuildingType.Farm);
+        Quests.SetQuestStage(IDs.FirstSteps, 3);
+        Tips.Evaluate();
+        Assert.DoesNotContain(Tips.Live, static live => live.Type == TipType.FewFarms);
+        WholeGame.Build(BuildingType.House);
         TestGame.RunUntil(static () => Tips.Live.Any(static live => live is { Type: TipType.FewFarms, Amount: 1 }));
         WholeGame.Build(BuildingType.Farm);
         TestGame.RunUntil(static () => Tips.Live.All(static live => live.Type != TipType.FewFarms));

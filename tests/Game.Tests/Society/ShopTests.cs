@@ -42,7 +42,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData("home", "home", "pork", "伐木棚派人去后山，临江城米市街、藕城藕市有时卖")]
     [InlineData("oucheng", "market", "pork", "伐木棚派人去后山，藕城藕市、临江城米市街有时卖")]
-    [InlineData("home", "home", "wine-rice", "酒坊做，先得有“养酒曲”，临江城酒楼、临江城茶馆、藕城荷香楼有时卖，酒旗村酒旗下卖")]
+    [InlineData("home", "home", "wine-rice", "酒坊做，先得有“养酒曲”，临江城酒楼、临江城茶馆、藕城荷香楼有时卖，酒旗村酒旗下卖二十文")]
     public void AThingTellsWhereItIsSold(string place, string region, string thing, string told)
     {
         Recipes.Collect("food-braised");
@@ -320,23 +320,18 @@ public sealed class ShopTests : IDisposable
         Assert.InRange(KitchenModel.CountRations(), 5 * people, 6 * people);
     }
 
-    /// <summary>Whoever is sent to the mine finds his pickaxe there, and so does the first who ever is; what lies there besides can go.</summary>
+    /// <summary>Whoever is sent to the mine tomorrow, be it all four, finds his pickaxe there; what lies there besides can go.</summary>
     [Theory]
-    [InlineData(0, 0, 1)]
-    [InlineData(3, 0, 3)]
-    [InlineData(3, 1, 2)]
-    [InlineData(0, 1, 0)]
-    public void ToolsStayForThoseWhoWorkWithThem(int miners, int carried, int kept)
+    [InlineData(0, 4)]
+    [InlineData(1, 3)]
+    public void ToolsStayForThoseWhoWorkWithThem(int carried, int kept)
     {
         const string pickaxe = "tool-pickaxe";
         foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
             Items.RemoveItem(id);
         var disciples = People.Members.Where(static member => !member.IsLeader).ToList();
-        for (int i = 0; i < disciples.Count; i++)
-        {
-            disciples[i].UnEquipItem(disciples[i].GetEquipItem(EquipmentPosition.Tool));
-            Schedules.GetScheduleData(disciples[i].ID)!.Set(DispatchType.Mine, i < miners);
-        }
+        foreach (var disciple in disciples)
+            disciple.UnEquipItem(disciple.GetEquipItem(EquipmentPosition.Tool));
         Items.CreateItemInInventory(pickaxe, 5 + carried, 0, showLog: false);
         for (int i = 0; i < carried; i++)
             disciples[i].EquipItem(Stored()[0], equipFromList: true, reserveTakenDownItem: true);
