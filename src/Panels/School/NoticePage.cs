@@ -46,6 +46,7 @@ public sealed class NoticePage : Component, IPanelPart
 
     /// <summary>As they stand there. What has been seen to leaves its place empty until the hand rests.</summary>
     List<TipData> order = [];
+    bool isMixed;
 
     protected override void OnEnable()
     {
@@ -75,12 +76,13 @@ public sealed class NoticePage : Component, IPanelPart
                 cell["Content"].Text = "";
         });
         NoneText.Node.Active = TipItemList.Count == 0;
+        isMixed = !order.SequenceEqual(Tips.Live);
     }
 
     /// <summary>The most urgent comes first again when nobody is about to click. Below a window he wouldn't see it.</summary>
     protected override void OnLateUpdate()
     {
-        if (EventSystem.Rested < Rest || UI.GetTopPopUp() is not null || order.SequenceEqual(Tips.Live))
+        if (!isMixed || EventSystem.Rested < Rest || UI.GetTopPopUp() is not null)
             return;
         order = [];
         ShowTipList();
