@@ -31,7 +31,13 @@ static class Wisher
         ["Challenger"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
         ["Master"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
         ["Guest"] = static aim => OwnSchool.EnrollChr(aim.What, byTrigger: false),
-        ["Friend"] = static aim => Find(aim)?.OnGivenItem(Items.GetThings(inBackpack: false).First(thing => aim.Words.Contains(thing.GetColorlessName())), 1),
+        // The last one may lie in the bags, or has been sold on the way.
+        ["Friend"] = static aim =>
+        {
+            var things = Items.GetThings(inBackpack: false).Concat(Items.GetThings(inBackpack: true));
+            if (things.FirstOrDefault(thing => aim.Words.Contains(thing.GetColorlessName())) is { } present)
+                Find(aim)?.OnGivenItem(present, 1);
+        },
         ["Favour"] = static aim =>
         {
             if (Find(aim)?.Character is { } keeper)

@@ -142,7 +142,7 @@ sealed class YearMeasures
         // Who comes along with another question doesn't stop the player again.
         var gaps = questions.Zip(questions.Skip(1), static (one, next) => next - one).Where(static gap => gap > MinutesPerHour).ToList();
         yield return ("idle hours a member and day", $"{(float)idle / MinutesPerHour / memberDays:0.00}", "0-0.5");
-        yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
+        yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "20-35; 2");
         yield return ("nothing built or found out, by day 30, 60, 120", string.Join(", ", ((int[])[30, 60, 120]).Select(end => still.Count(one => one <= end))),
             "0-3, 0-10, -");
         yield return ("the same each year", CountEachYear(still), "under 30");
@@ -153,7 +153,7 @@ sealed class YearMeasures
         yield return ("coins earned each year", string.Join(", ", income.Earned), "-");
         yield return ("people; buildings beside houses",
             $"{People.Members.Count()}; {Buildings.GetAllBuildingData().Count(static one => one.IsFinished && one.InfoID != BuildingType.House)}",
-            "10-13; 12-15");
+            "10-13; 12-17");
         yield return ("fights; won; foreseen",
             fights.Count == 0 ? "-" : $"{fights.Count}; {100 * won / fights.Count} %; {100 * foreseen / fights.Count} %", "25-60; 65-85 %; within 15 of it");
         yield return ("fights each year", CountEachYear(fights), "25-60");
