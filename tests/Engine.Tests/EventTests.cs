@@ -127,6 +127,27 @@ public sealed class EventTests : IDisposable
         Assert.Equal(expected, string.Join(", ", heard.Where(static what => what.StartsWith("click"))));
     }
 
+    /// <summary>Clicks after the last page, so many units away from where it was turned, and how many of them count.</summary>
+    [Theory]
+    [InlineData(.8f, 5, 0, 0)] // in the rhythm of reading
+    [InlineData(.9f, 9, 0, 4)] // somebody means it
+    [InlineData(2.5f, 1, 0, 1)]
+    [InlineData(.3f, 1, 80, 0)] // the hand drifts, and nobody has seen yet that there is no more
+    [InlineData(.8f, 1, 80, 1)]
+    public void ClicksTooManyAfterTheLastPageAreLost(float apart, int clicks, float away, int count)
+    {
+        WithEar(Area("land", 0, 300));
+        Player.Move(new(50));
+        EventSystem.EndReading();
+        for (int i = 0; i < clicks; i++)
+        {
+            Scene.Frame(apart);
+            Player.Down(new(50 + away, 50));
+            Player.Up(new(50 + away, 50));
+        }
+        Assert.Equal(count, heard.Count(static what => what.StartsWith("click")));
+    }
+
     [Fact]
     public void ADragThatBeginsOnACellScrollsTheListAndIsNoClick()
     {

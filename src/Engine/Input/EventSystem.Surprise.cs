@@ -10,18 +10,25 @@ public static partial class EventSystem
     /// <summary>Seconds after which a click counts, however hastily one goes on clicking.</summary>
     public const double Patience = 1.2;
 
+    /// <summary>Seconds for which clicks may go on after the last page without counting.</summary>
+    const double Momentum = 5;
+
     // A hand that rests still moves the pointer so far, in canvas units.
     const float Tremble = 40;
 
     static Node? sheet;
     static Vector2 surprisedAt;
-    static double surprisedUntil, surprisedAtMost;
+    static double surprisedUntil, surprisedAtMost, readUntil;
+
+    /// <summary>How long a click that was lost puts off the next one that counts.</summary>
+    static double pause = Glance;
 
     /// <summary>
     /// Something has just come under the resting pointer, or has left it: a click is still meant for what was there before. It ends
-    /// by itself, and whoever moves the pointer knows what he wants.
+    /// by itself, and whoever moves the pointer knows what he wants, unless he can't have seen yet that there is nothing more to read.
     /// </summary>
-    public static bool IsSurprised => Clock.Now < surprisedUntil && Vector2.DistanceSquared(Point, surprisedAt) < Tremble * Tremble;
+    public static bool IsSurprised =>
+        Clock.Now < readUntil || Clock.Now < surprisedUntil && Vector2.DistanceSquared(Point, surprisedAt) < Tremble * Tremble;
 
     /// <summary>There is something new that takes so many seconds to read.</summary>
     public static void Surprise(double seconds)
@@ -31,10 +38,31 @@ public static partial class EventSystem
         surprisedAt = Point;
         surprisedUntil = Clock.Now + seconds;
         surprisedAtMost = Clock.Now + Patience;
+        pause = Glance;
+    }
+
+    /// <summary>
+    /// The last page has been turned by a click. Who reads short lines clicks every second or so and doesn't count them: what he clicks
+    /// in the same breath isn't meant for what lay behind.
+    /// </summary>
+    public static void EndReading()
+    {
+        surprisedAt = Point;
+        surprisedUntil = Clock.Now + 2 * Patience;
+        surprisedAtMost = Clock.Now + Momentum;
+        readUntil = Clock.Now + Glance;
+        pause = Patience;
+    }
+
+    /// <summary>There is something before the player again that clicks are meant for.</summary>
+    public static void BeginReading()
+    {
+        if (pause > Glance)
+            surprisedUntil = readUntil = 0;
     }
 
     /// <summary>Who goes on clicking hasn't looked yet.</summary>
-    static void GoOnClicking() => surprisedUntil = Math.Max(surprisedUntil, Math.Min(Clock.Now + Glance, surprisedAtMost));
+    static void GoOnClicking() => surprisedUntil = Math.Max(surprisedUntil, Math.Min(Clock.Now + pause, surprisedAtMost));
 
     static void FindSheet(bool byHand)
     {

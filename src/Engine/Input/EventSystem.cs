@@ -112,7 +112,7 @@ public static partial class EventSystem
         Refused = null;
         unasked.Clear();
         sheet = null;
-        surprisedUntil = 0;
+        surprisedUntil = readUntil = 0;
         Doing = null;
         lastDone = 0;
         Input.Take();

@@ -3,8 +3,11 @@ namespace Songfeng.Panels;
 /// <summary>Lets the frame of the game open panels.</summary>
 sealed class PanelsOnScreen : PanelHost
 {
-    /// <summary>Seconds without a movement of the hand, after which a window counts as left open.</summary>
-    const double Rest = 4;
+    /// <summary>
+    /// Seconds without a movement of the hand, after which a window counts as left open. Before one that covers the land somebody may
+    /// sit and read for long.
+    /// </summary>
+    const double Rest = 4, LongRest = 60;
 
     /// <summary>What the player uses, or else a hint that he reads.</summary>
     static PanelBase? Used => UI.GetTopPopUp() ?? (UI.IsOpen(Panel.Hint) ? UI.Find(Panel.Hint) : null);
@@ -12,7 +15,7 @@ sealed class PanelsOnScreen : PanelHost
     public override bool IsPlayerBusy => Used is not null;
 
     public override bool CanInterrupt => EventSystem.Doing is not null || PanelPrompt.IsAnswering
-        || Used is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
+        || Used is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > (open.Settings.BlockUI ? LongRest : Rest);
 
     protected override bool Open(PanelKeyBase panel, object? what) => UI.Open(panel, null, what) is not null;
 

@@ -126,6 +126,8 @@ public sealed partial class UIManager
         top = panel;
         topSince = Clock.Now;
         topBy = EventSystem.Doing?.Key;
+        if (panel is not null)
+            EventSystem.BeginReading();
         // He isn't writing any more: the keys are for what he is asked.
         if (panel is not null && EventSystem.Focused is InputField field && !field.Node.IsBelow(panel.Node))
             EventSystem.Focus(null);

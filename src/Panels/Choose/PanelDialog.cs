@@ -64,6 +64,9 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         if (!DialogQueue.TryPeek(out var dialog))
         {
             Close();
+            // What the answer has opened is waited for.
+            if (UI.GetTopPopUp() is null)
+                EventSystem.EndReading();
             return;
         }
         Scene.Ask(dialog);

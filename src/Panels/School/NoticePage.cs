@@ -38,11 +38,19 @@ public sealed class NoticePage : Component, IPanelPart
         [TipType.LackWeapon] = PanelCharacterDetailWithList.Worn,
     };
 
+    /// <summary>Seconds after which the hand isn't on its way to any of them.</summary>
+    const double Rest = 2;
+
     ItemList TipItemList = null!;
     Label NoneText = null!;
 
+    /// <summary>As they stand there. What has been seen to leaves its place empty until the hand rests.</summary>
+    List<TipData> order = [];
+    bool isMixed;
+
     protected override void OnEnable()
     {
+        order = [];
         Tips.Evaluate();
         EventDispatcher.AddListener(Events.Tips.UpdateTips, ShowTipList);
         ShowTipList();
@@ -54,9 +62,30 @@ public sealed class NoticePage : Component, IPanelPart
     {
         if (TipItemList is null)
             return;
+        order.AddRange(Tips.Live.Except(order));
+        while (order is [.., { Amount: 0 }])
+            order.RemoveAt(order.Count - 1);
         TipItemList.Init();
-        TipItemList.Show(Tips.Live, ShowNotice);
+        TipItemList.Show(order, static (cell, tip) =>
+        {
+            cell.CanvasGroup.Alpha = tip.Amount > 0 ? 1 : 0;
+            cell.CanvasGroup.Interactable = tip.Amount > 0;
+            if (tip.Amount > 0)
+                ShowNotice(cell, tip);
+            else
+                cell["Content"].Text = "";
+        });
         NoneText.Node.Active = TipItemList.Count == 0;
+        isMixed = !order.SequenceEqual(Tips.Live);
+    }
+
+    /// <summary>The most urgent comes first again when nobody is about to click. Below a window he wouldn't see it.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!isMixed || EventSystem.Rested < Rest || UI.GetTopPopUp() is not null)
+            return;
+        order = [];
+        ShowTipList();
     }
 
     /// <summary>Into a part of the frame "notice".</summary>

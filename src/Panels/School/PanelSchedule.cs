@@ -36,6 +36,9 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     List<Character> shown = [];
     DispatchType sortedBy;
 
+    /// <summary>The work that the player asks for: its column is marked.</summary>
+    DispatchType about;
+
     /// <summary>What dragging gives to the squares that it touches.</summary>
     bool stamps;
 
@@ -64,10 +67,13 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     protected override void Show(DispatchType? work)
     {
         Guides.TryGuide(GuideType.Schedule);
-        Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
-        Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
+        Listen(Events.Character.AddPlayerChr, _ => Sort());
+        Listen(Events.Character.RemovePlayerChr, _ => Sort());
         Search.Forget();
-        SortBy(work ?? DispatchType.None);
+        // Wherever he comes from, everybody stands where he stood the last time.
+        sortedBy = DispatchType.None;
+        about = work ?? DispatchType.None;
+        Sort();
     }
 
     /// <summary>Whoever works learns, and rooms are built.</summary>
@@ -79,15 +85,20 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     void SortBy(DispatchType work)
     {
-        sortedBy = work;
+        sortedBy = about = work;
+        Sort();
+    }
+
+    void Sort()
+    {
         members.Clear();
         members.AddRange(People.Members.Where(static member => !member.IsLeader));
-        if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
+        if (People.GetDispatchInfo(sortedBy).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         if (members.Count > 0 && People.GetLeader() is { } leader)
             members.Insert(0, leader);
         for (int i = 0; i < Works.Count; i++)
-            TitleItemList.Row(i)["Chosen"].Active = Works[i] == work;
+            TitleItemList.Row(i)["Chosen"].Active = Works[i] == about;
         ShowPeople(fromStart: true);
         ShowMissing();
     }
@@ -114,7 +125,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         var deserted = Tips.Live.Where(static tip => tip.Type is TipType.ForestUnDispatch or TipType.MineUnDispatch)
             .Select(static tip => tip.GetText() + '。');
         // About the work that the player asks for, or else about a site that waits.
-        string? rival = Schedules.TellRival(sortedBy)
+        string? rival = Schedules.TellRival(about)
             ?? (Tips.Live.Any(static tip => tip.Type == TipType.ConstructionUnDispatch) ? Schedules.TellRival(DispatchType.Build) : null)
             ?? (Research.CurResearchID is not null ? Schedules.TellRival(DispatchType.Technology) : null);
         Missing.Text = rival + string.Concat(deserted)

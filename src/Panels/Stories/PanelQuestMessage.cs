@@ -108,9 +108,8 @@ public sealed class PanelQuestMessage : PanelBase
         Close();
         EventSystem.Surprise(EventSystem.Glance);
         Quests.GoOn();
-        // Who reads short lines clicks every second or so, and once too often: that isn't meant for what lay behind the sheet.
         if (!Quests.IsTelling)
-            EventSystem.Surprise(2 * EventSystem.Patience);
+            EventSystem.EndReading();
     }
 
     /// <summary>The player doesn't care for bouts among strangers.</summary>

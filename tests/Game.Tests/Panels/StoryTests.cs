@@ -173,7 +173,9 @@ public sealed class StoryTests : IDisposable
         ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
         ScriptText.ReadCall("CreateDialogButton('door', 1, '开')").Execute(new());
         Assert.False(IsAsked());
-        Scene.Frame(5);
+        Scene.Frame(20);
+        Assert.False(IsAsked()); // he reads
+        Scene.Frame(60);
         Assert.Equal(isLeftAlone, IsAsked());
 
         busy.Close();

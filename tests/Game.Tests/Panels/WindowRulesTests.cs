@@ -224,6 +224,13 @@ public sealed class WindowRulesTests : IDisposable
                 LookFor(window, member);
                 return window["People"].ItemList.Count;
             })))),
+        ("whatever work leads to the timetable, everybody stands where he always does", "1", () =>
+        {
+            People.Members.Last().ChangeKnowledgeSkillLevel(People.GetDispatchInfo(DispatchType.Build).RequiredKnowledge!, 200, ValueAlterMode.Set);
+            return new DispatchType?[] { null, DispatchType.Build }.Select(static work => In(UI.Open(Panel.Schedule, work), static window =>
+                string.Join(", ", Enumerable.Range(0, People.Members.Count()).Select(i => window["People"].ItemList.Row(i)["ChrNameText"].Text))))
+                .Distinct().Count().ToString();
+        }),
         ("the only bow is for somebody who is awake, though one who sleeps would gain more", "True, False", () =>
         {
             Disarm();
