@@ -65,7 +65,7 @@ public sealed partial class CharacterModel
         CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, character);
     }
 
-    /// <summary>Of one of the school in a spring.</summary>
+    /// <summary>Of all in the school who are thirty or forty this spring one is spoken of.</summary>
     static void TellRoundYears(Character character)
     {
         if (character is { IsJoinedSchool: true, IsLeader: false } && character.Age % 10 == 0 && Records.Wear("Growth.Round", days: 1))

@@ -81,8 +81,9 @@ public sealed partial class TournamentModel : Model<TournamentModel, TournamentG
 
     static void Announce(string textID)
     {
-        RecordModel.Say(RecordType.Rumor, textID);
-        GlobalManager.Panels.Tell(Texts.GetText(textID));
+        string news = Texts.FormatNextLine(textID);
+        Records.AddRecord(RecordType.Rumor, news);
+        GlobalManager.Panels.Tell(news);
     }
 
     /// <summary>So many of each generation, from as many schools as possible.</summary>

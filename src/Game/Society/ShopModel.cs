@@ -15,6 +15,7 @@ public sealed class ShopData
 
 public sealed class ShopUserData
 {
+    /// <summary>Who has just told the player what he has come for, until they trade. No saved game knows of it.</summary>
     internal (string Keeper, Business? Offer) Business;
 
     /// <summary>By who keeps it, on the land.</summary>

@@ -65,7 +65,9 @@ public sealed class TowerTests : IDisposable
             Tower.NextStage();
             Arrive();
         }
-        var top = Quests.Messages.Single(static lines => lines.End is not null).End!;
+        var story = Quests.Messages.Single(static lines => lines.End is not null);
+        Assert.DoesNotContain(story.Texts, static line => line.Text.Contains('\n')); // of several endings one is told
+        var top = story.End!;
         top.Happen();
         Quests.Messages.Clear();
         Arrive();

@@ -103,12 +103,12 @@ public sealed class WindowRulesTests : IDisposable
         ("of a herb so many are proposed as a present that the school thinks better of the giver, and for fewer the button says why not",
             "True, True", () =>
         {
+            const int many = 13; // a single one of them is worth next to nothing
             Time.PlayerTimeScale = 1;
-            TestGame.RunUntil(static () => Alliances.GetSchools().Any(static one => Alliances.GetDemand(one.ID)?.Amount > 1));
+            TestGame.RunUntil(static () => Alliances.GetSchools().Any(static one => Alliances.GetDemand(one.ID)?.Amount > many));
             Time.PlayerTimeScale = 0;
-            var school = Alliances.GetSchools().First(static one => Alliances.GetDemand(one.ID)?.Amount > 1);
+            var school = Alliances.GetSchools().First(static one => Alliances.GetDemand(one.ID)?.Amount > many);
             var (herb, wanted) = Alliances.GetDemand(school.ID)!.Value;
-            herb.Properties[ItemProperty.Value] = 20;
             Store(herb.ID, wanted);
             return In(UI.Open(Panel.AllianceGiftGiving, new(school, static () => { })), window =>
             {

@@ -33,7 +33,7 @@ public sealed class FireTests
         }
     }
 
-    /// <summary>Who asks for help is found among all who carry water, and whoever sells next to him; and the notes of the player name him.</summary>
+    /// <summary>Who asks for help is found among all who carry water, and the notes of the player name him.</summary>
     [Fact]
     public void WhoAsksForHelpStandsFirst()
     {
@@ -41,10 +41,9 @@ public sealed class FireTests
         WholeGame.Found();
         var errand = Errands.GenerateQuestData("fire")!;
         var asker = (CharacterEntity)errand.GetEntity(0)!;
-        string grocer = WholeGame.Bring("linjiang-grocer").ID;
-        List<string> here = [.. Enumerable.Range(0, 9).Select(_ => WholeGame.Bring("town-1").ID), grocer, asker.ID];
+        List<string> here = [.. Enumerable.Range(0, 9).Select(_ => WholeGame.Bring("town-1").ID), asker.ID];
         Entities.Sort(here);
-        Assert.Equal([asker.ID, grocer], here[..2]);
+        Assert.Equal(asker.ID, here[0]);
         Assert.Equal(asker.GetName(), Assert.Single(ErrandModel.GetTracePlaces(errand)).Name);
     }
 }

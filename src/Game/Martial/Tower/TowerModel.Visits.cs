@@ -138,7 +138,7 @@ partial class TowerModel
         {
             var story = new QuestMessageData { Title = Texts.GetText("Tower.Story"), End = new(TopReached) };
             foreach (string line in (ReadOnlySpan<string>)["Tower.Top", "Tower.Sill", "Tower.Hearth", "Tower.Outside"])
-                story.Texts.Enqueue(("", Texts.GetText(line)));
+                story.Texts.Enqueue(("", Texts.FormatNextLine(line)));
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, story);
         }
     }

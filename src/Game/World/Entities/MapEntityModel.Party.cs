@@ -62,12 +62,12 @@ partial class MapEntityModel
         Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) || Bounties.IsOwedBy(entity) || Bounties.IsHunted(entity)
         || entity is CharacterEntity person && (OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID));
 
-    /// <summary>Who is somewhere, in the order in which it is read: of people those first who have something for the player, then those who sell.</summary>
+    /// <summary>Who is somewhere, in the order in which it is read: of people those first who have something for the player.</summary>
     public void Sort(List<string> present)
     {
-        var people = present.Select(GetEntityData).OfType<CharacterEntity>().ToDictionary(static person => person.ID, static person =>
-            HasBusiness(person) ? 0 : Shops.GetShopInfo(person.InfoID) is not null ? 1 : 2);
-        present.Sort((a, b) => people.TryGetValue(a, out int one) && people.TryGetValue(b, out int other) && one != other ? one - other
+        var first = present.Where(id => GetEntityData(id) is CharacterEntity person && HasBusiness(person)).ToHashSet();
+        present.Sort((a, b) => GetEntityData(a) is CharacterEntity && GetEntityData(b) is CharacterEntity && first.Contains(a) != first.Contains(b)
+            ? first.Contains(a) ? -1 : 1
             : SortEntityList(a, b));
     }
 

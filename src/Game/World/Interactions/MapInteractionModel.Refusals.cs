@@ -51,8 +51,9 @@ partial class MapInteractionModel
             ?? (leadsAway.Contains(type) && Tournament.IsCompetitor(entity.TargetID) ? "Tournament.Busy" : null)
             ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
         int cost = Instance.GetGeneralInteraction(type)?.Cost ?? 0;
+        // Of several ways to say it one stays, for it is asked for again and again.
         if (key is not null)
-            return Texts.FormatTextID(key, entity.GetName(), cost);
+            return Texts.FormatLine(key, 0, entity.GetName(), cost);
         if (IsTooDear(type))
             return Texts.FormatTextID("Money.Needed", cost);
         // With a bowl somebody else can go.

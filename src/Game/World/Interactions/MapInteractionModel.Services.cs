@@ -24,23 +24,15 @@ partial class MapInteractionModel
             if (patients.Count == 1)
                 Cure(who, patients[0], price);
             else
-                AskNext(who, patients, price);
+                GlobalManager.Panels.Open(Panel.SelectCharacter, new()
+                {
+                    ChrIDList = patients,
+                    ExtraTextFunc = static patient => patient.TellAilments(),
+                    Rating = static patient => patient.GetUrgency(),
+                    Callback = chosen => Cure(who, chosen[0], price),
+                });
         });
     }
-
-    /// <summary>While somebody is hurt and can be paid for, the doctor stays and asks for the next.</summary>
-    static void AskNext(CharacterEntity who, List<int> patients, int price) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
-    {
-        ChrIDList = patients,
-        ExtraTextFunc = static patient => patient.TellAilments(),
-        Rating = static patient => patient.GetUrgency(),
-        Callback = chosen =>
-        {
-            Cure(who, chosen[0], price);
-            if (IsStillHere(who) && Items.Money >= price && GetPatients().ToList() is { Count: > 0 } others)
-                AskNext(who, others, price);
-        },
-    });
 
     static void Cure(CharacterEntity doctor, int patientID, int price)
     {

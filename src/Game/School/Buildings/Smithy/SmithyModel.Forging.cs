@@ -210,5 +210,5 @@ public sealed partial class SmithyModel
     }
 
     static void Say(string colour, string text, params ReadOnlySpan<object?> about) =>
-        EventDispatcher.Broadcast(Events.Smithy.DisplayMessage, colour, Texts.FormatTextID(text, about));
+        EventDispatcher.Broadcast(Events.Smithy.DisplayMessage, colour, Texts.FormatNextLine(text, about));
 }
