@@ -20,6 +20,7 @@ static partial class Animals
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-fanning", 140, 96, DogFanning),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
+        ("chicken-sitting", 92, 66, ChickenSitting),
         ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))),
         ("duck-afloat", 84, 48, DuckAfloat), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
@@ -216,6 +217,21 @@ static partial class Animals
             Line(c, [x, -12, x, -1], 2.6f, bill, 0, 0);
             Line(c, [x - 6, 0, x + 3, 0], 2.2f, bill, 0, 0);
         }
+        Plumage(c, plume);
+    }
+
+    /// <summary>On her nest, and on whatever is in it.</summary>
+    static void ChickenSitting(SKCanvas c)
+    {
+        Shadow(c, 34);
+        At(c, 0, 5, 1, () => Plumage(c, Hex("#A9603A")));
+        Shape(c, "-36,-15 -20,-11 0,-13 20,-11 36,-15 29,0 0,3 -29,0", Hex("#D9B768"), 2.4f);
+        for (int i = 0; i < 7; i++)
+            Line(c, [-27 + i * 8, -10 + i % 2 * 2, -20 + i * 7, -2], 1.6f, InkC.A(.45f), 0, 0);
+    }
+
+    static void Plumage(SKCanvas c, SKColor plume)
+    {
         foreach (string feather in (string[])["12,-26 26,-44 22,-52", "14,-24 32,-38 32,-46", "14,-20 30,-28 34,-34"])
             Line(c, feather, 8, Mix(plume, InkC, .75f), .1f, .5f);
         Shape(c, "-12,-28! -14,-40 -10,-47 -3,-45 0,-36 8,-28 18,-30 16,-18 6,-10 -8,-11 -16,-20", plume);

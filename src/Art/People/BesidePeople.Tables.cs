@@ -17,7 +17,7 @@ static partial class BesidePeople
         new("porridge-shed", 290, 250, static c => At(c, 0, 0, 1.32f, () => PorridgeShed(c))),
         new("kept-seat", 130, 95, KeptSeat), new("twelve-noodles", 250, 130, TwelveNoodles),
         new("teapots", 150, 114, Teapots),
-        new("own-bowls", 440, 120, OwnBowls), new("fresh-beds", 330, 110, FreshBeds),
+        new("fresh-beds", 330, 110, FreshBeds),
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed), new("six-stools", 330, 62, SixStools),
     ];
 
@@ -178,11 +178,16 @@ static partial class BesidePeople
     }
 
     /// <summary>Head down, as they are set before a meal, and so that each is read by whoever stands behind it.</summary>
-    static void OwnBowls(SKCanvas c)
+    /// <param name="nature">The leader's, who stands next to the middle: his bowl says it in one word, 巧 if he is 机灵.</param>
+    static void OwnBowls(SKCanvas c, string nature)
     {
+        const int leader = 2;
+        char[] words = [.. "直阴巧狠厚"];
+        if (Array.IndexOf(words, nature.FirstOrDefault()) is >= 0 and var own)
+            (words[leader], words[own]) = (words[own], words[leader]);
         Shadow(c, 200);
         Table(c, 206);
-        foreach (var (x, word) in ((float, char)[])[(-172, '直'), (-116, '阴'), (-52, '巧'), (108, '狠'), (172, '厚')])
+        foreach (var (x, word) in ((float[])[-172, -116, -52, 108, 172]).Zip(words))
             Item(c, $"bowlfoot-{word}", x, OnTable + 4, 45);
     }
 

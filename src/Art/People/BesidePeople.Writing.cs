@@ -245,6 +245,7 @@ static partial class BesidePeople
     {
         AddWritten(t, "named-stones", 146, 146, NamedStones, "松风");
         AddWritten(t, "half-carved-pillar", 60, 180, HalfCarvedPillar, "松风");
+        AddWritten(t, "own-bowls", 440, 120, OwnBowls, "狠厉");
         AddWritten(t, "written-lamp", 120, 150, static (c, name) => NamedLamp(c, name), "松");
         AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");
         foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, -19), ("leaving", 130, .5f, 16)])

@@ -49,6 +49,20 @@ static class ThingPlaces
             Furniture.Drawers(c, -62, -98, 62, 6);
             Item(c, "lock", 0, -34, 26);
         },
+        ["debtwall"] = c => // whoever wants to read the top rows climbs on the table
+        {
+            Ground(c, Earth, 100);
+            Shape(c, "-88,6! -88,-112! 88,-112! 88,6!", Cream, 2.6f);
+            for (int i = 0; i < 50; i++)
+                Letters.Write(c, "正", -72 + i % 10 * 16, -92 + i / 10 * 17, 14, InkC.A(i < 20 ? .5f : .8f), SKTextAlign.Center);
+            foreach (float x in (float[])[-90, 90])
+                Beam(c, x, 8, x, -112, 9, Wood);
+            Beam(c, -102, -112, 102, -112, 12, Wood);
+            Beam(c, -34, -16, 34, -16, 7, Red);
+            foreach (float x in (float[])[-26, 26])
+                Beam(c, x, 10, x, -14, 5, Red);
+            Item(c, "emptybowl", 12, -18, 22);
+        },
         ["hen"] = c =>
         {
             Ground(c, Grass, 80);

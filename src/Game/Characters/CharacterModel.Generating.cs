@@ -209,6 +209,7 @@ public sealed partial class CharacterModel
             if (template.NeedRandomName)
             {
                 face = DrawFace(character);
+                face.DressHairUnlike(Members.Select(member => GetChrImage(member.ID)));
                 // Robbers, too, come one after the other, and stand side by side.
                 face.DyeUnlike(GetChrImage(character.ID - 1));
             }

@@ -51,6 +51,7 @@ public static partial class ScriptTexts
             "MISSED" => speaker is null ? "" : Ties.FindMostMissed(speaker.ID)?.Name ?? "",
             "LOST" => Ties.FindLostLove(People.LeaderChrID)?.Name ?? "",
             "DEAD" => Ties.NameAllFallen(),
+            "NATURE" => player is null ? "" : People.GetCharacterNature(player.Nature).GetName(),
             "IT" => player?.GetPersonalPronoun() ?? "",
             "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : Texts.FormatTextID("PetName", school.LeaderPersonalName),
             "ENTITY" => speaker?.Name ?? "",

@@ -257,6 +257,18 @@ public sealed class CrowdTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NobodyWhoComesHasTheHairOfAFounder()
+    {
+        WholeGame.Found();
+        string[] founders = [.. People.Members.Select(static member => HairOf(member.ID))];
+        Entities.CreateEntityData("bandit", 30, strangers);
+        Assert.Empty(strangers.Select(static robber => HairOf(robber.TargetID)).Intersect(founders));
+
+        // Without its colour.
+        static string HairOf(int person) => string.Join('_', People.GetChrImage(person).GetSP(CharacterImagePartType.ForeHair)!.Split('_')[..3]);
+    }
+
     static char? HueOf(int person) => CharacterImageSet.HueOf(People.GetChrImage(person).GetSP(CharacterImagePartType.Cloth));
 
     [Fact]

@@ -582,6 +582,23 @@ public sealed class LoveTests
         }
     }
 
+    [Fact]
+    public void AWeddingIsOfferedToWhoLovesSomebody()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female);
+        Assert.Empty(Offered());
+        Ties.OnChaseSuccess(People.LeaderChrID, People.Members.First(static member => Ties.CanLove(member, People.GetLeader()!)).ID);
+        Assert.Equal(["witness", "banquet"], Offered());
+
+        static List<string> Offered()
+        {
+            List<string> offered = [];
+            Entities.GetEntityData("home-boatman")!.GetSpecialInteractions(offered);
+            return offered;
+        }
+    }
+
     /// <summary>Even a constable who knows the leader's face has only come to drink to the couple.</summary>
     [Fact]
     public void NobodyIsArrestedAtHisWedding()

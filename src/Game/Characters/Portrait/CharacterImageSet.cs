@@ -138,6 +138,22 @@ public sealed class CharacterImageSet
         PartDict[Cloth] = PartDict[Cloth] with { SPName = all.Skip(all.IndexOf(GetSP(Cloth)!)).Concat(all).First(cloth => HueOf(cloth) != hue) };
     }
 
+    /// <summary>From afar one knows people by their hair and hats: he wears what fewest of the others do, his own if none of them does.</summary>
+    public void DressHairUnlike(IEnumerable<CharacterImageSet> others)
+    {
+        if (GetSP(ForeHair) is not { } own)
+            return;
+        var worn = others.Select(static other => other.GetSP(ForeHair)).OfType<string>().CountBy(StyleOf).ToDictionary();
+        if (!worn.ContainsKey(StyleOf(own)))
+            return;
+        var all = CharacterImages.GetNames(ForeHair, Gender);
+        SetSP(ForeHair, all.Skip(all.IndexOf(own)).Concat(all).MinBy(hair => worn.GetValueOrDefault(StyleOf(hair))));
+        MatchHair();
+
+        // Of whatever colour, and of women apart from men.
+        static string StyleOf(string hair) => string.Join('_', hair.Split('_').Take(3));
+    }
+
     public string? GetSP(CharacterImagePartType part) => PartDict.GetValueOrDefault(part).SPName;
 
     /// <summary>In its usual place and size.</summary>
