@@ -54,23 +54,12 @@ public sealed class ItemInfo : TableEntry
     /// <summary>-1 if it has none.</summary>
     public int GetProperty(ItemProperty property)
     {
-        numbers ??= ListNumbers();
+        numbers ??= Numbers.List(Properties, missing: -1);
         return (uint)property < numbers.Length ? numbers[(int)property] : -1;
     }
 
-    static readonly int propertyCount = (int)Enum.GetValues<ItemProperty>().Max() + 1;
-
     /// <summary>By property: all things are asked for them all the time, so no map.</summary>
     int[]? numbers;
-
-    int[] ListNumbers()
-    {
-        int[] all = new int[propertyCount];
-        Array.Fill(all, -1);
-        foreach (var (property, value) in Properties)
-            all[(int)property] = value;
-        return all;
-    }
 
     public int GetBuildingProperty(BuildingProperty property) => BuildingProperties?.GetValueOrDefault(property) ?? 0;
 

@@ -60,20 +60,10 @@ public sealed partial class MartialSkillInfo : TableEntry
     /// <summary>The bottlenecks in the order in which they are met.</summary>
     public List<MartialChokepointInfo>? ChokepointInfos;
 
-    public int GetProperty(MartialProperty property) => (numbers ??= ListNumbers())[(int)property];
-
-    static readonly int propertyCount = (int)Enum.GetValues<MartialProperty>().Max() + 1;
+    public int GetProperty(MartialProperty property) => (numbers ??= Numbers.List(Properties))[(int)property];
 
     /// <summary>By property: everybody's values are made of them, so no map.</summary>
     int[]? numbers;
-
-    int[] ListNumbers()
-    {
-        int[] all = new int[propertyCount];
-        foreach (var (property, value) in Properties)
-            all[(int)property] = value;
-        return all;
-    }
 
     public MartialMoveInfo? GetMoveInfo(int movesID) => MovesInfoMap.GetValueOrDefault(movesID);
 
