@@ -85,25 +85,28 @@ public sealed class ChannelModel : Model<ChannelModel, ChannelGameData, Dictiona
         int opened = 0;
         foreach (int id in channel.AcupointList)
         {
-            var point = meridians.AcupointDataMap.GetValueOrDefault(id);
-            if (GetAcupointInfo(id) is not { } info || point.IsOn)
+            if (GetAcupointInfo(id) is not { } info)
                 continue;
-            if (opened == count || meridians.Zhenqi <= 0)
+            var point = meridians.AcupointDataMap.GetValueOrDefault(id);
+            if (!point.IsOn)
+            {
+                int needed = Math.Max(0, info.TotalProgress - point.Progress);
+                if (meridians.Zhenqi >= needed)
+                {
+                    meridians.Zhenqi -= needed;
+                    meridians.AcupointDataMap[id] = new(IsOn: true, info.TotalProgress);
+                    CharacterStatUtility.SetProperties(character, info.Properties, SetPropertiesAction.Use, updateRelateProperty: true);
+                    opened++;
+                }
+                else
+                {
+                    meridians.AcupointDataMap[id] = point with { Progress = point.Progress + (int)meridians.Zhenqi };
+                    meridians.Zhenqi = 0;
+                }
+                EventDispatcher.Broadcast(Events.Character.OnChrAcupointChanged, chrID, id);
+            }
+            if (opened >= count || meridians.Zhenqi <= 0)
                 break;
-            int needed = Math.Max(0, info.TotalProgress - point.Progress);
-            if (meridians.Zhenqi >= needed)
-            {
-                meridians.Zhenqi -= needed;
-                meridians.AcupointDataMap[id] = new(IsOn: true, info.TotalProgress);
-                CharacterStatUtility.SetProperties(character, info.Properties, SetPropertiesAction.Use, updateRelateProperty: true);
-                opened++;
-            }
-            else
-            {
-                meridians.AcupointDataMap[id] = point with { Progress = point.Progress + (int)meridians.Zhenqi };
-                meridians.Zhenqi = 0;
-            }
-            EventDispatcher.Broadcast(Events.Character.OnChrAcupointChanged, chrID, id);
         }
     }
 

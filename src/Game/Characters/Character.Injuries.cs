@@ -164,7 +164,7 @@ public sealed partial class Character
     public void RemovePoisonByID(int poisonID) => RemovePoisonByIndex(PoisonList.IndexOf(poisonID));
 
     public int GetPoisonRecoverSpeed(Poison poison) =>
-        (int)(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.Vigour)) * ClinicModel.GetRecoverBonus(Work));
+        ClinicModel.SpeedUp(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.Vigour)), Work);
 
     /// <summary>True when it is cured.</summary>
     public bool RecoverPoison(Poison poison, int progress)

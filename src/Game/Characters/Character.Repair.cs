@@ -59,7 +59,7 @@ public sealed partial class Character
             }
             FollowSkills(template);
             foreach (var (position, model) in template.EquipMap)
-                if (GetEquipItem(position)?.InfoID != model.InfoID)
+                if (GetEquipItem(position) is not { } worn || worn.InfoID != model.InfoID || worn.GetBaseProperty(ItemProperty.Quality) != model.Quality)
                     Dress(position, Items.Make(model.InfoID, model.Quality));
         }
         // A past that was drawn for him is his own.

@@ -104,18 +104,20 @@ public sealed partial class Character
         }
     }
 
-    /// <summary>A change for good. Of a pool it is what is in it that changes, not how much it can hold.</summary>
+    /// <summary>A change for good. What a pool can hold and what is worked out again and again only grows and shrinks.</summary>
     public void ChangeAttribute(CharacterPropertyType property, int amount, ValueAlterMode mode)
     {
         if (GetStat(property) is not { } stat || People.GetPropertyInfo(property) is not { } info)
             return;
-        int change = mode.Apply(stat.CurrentValue, amount) - stat.CurrentValue;
-        if (!info.HasFlag(ChrPropertyFlags.Dynamic))
+        if ((info.Flags & (ChrPropertyFlags.Dynamic | ChrPropertyFlags.ComplexStat)) == 0)
         {
-            ChangeStatRawValue(property, change);
+            ChangeStatRawValue(property, mode.Apply(stat.RawValue, amount) - stat.RawValue);
             return;
         }
-        // It is worked out anew again and again, so the change must be remembered beside it.
+        if (mode == ValueAlterMode.Set)
+            return;
+        // It must be remembered beside the value, which doesn't last.
+        int change = mode.Apply(0, amount);
         ChangedConsts[property] = ChangedConsts.GetValueOrDefault(property) + change;
         stat.ChangeConstant(change);
         OnStatRawValueChanged(property);

@@ -124,7 +124,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
         .Where(info => info.Category == category && info.HasFlag(ChrPropertyFlags.ShowUI))
         .Select(static info => info.Property);
 
-    public string GetPropertyName(CharacterPropertyType key) => GetPropertyInfo(key)?.GetName() ?? "";
+    public string GetPropertyName(CharacterPropertyType key) => GetPropertyInfo(key)?.GetName() ?? "None";
 
     public GenderTypeInfo? GetGenderTypeInfo(GenderType gender) => GameData.GenderTypeInfoMap.GetValueOrDefault(gender);
 

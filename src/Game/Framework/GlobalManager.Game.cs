@@ -74,15 +74,13 @@ public sealed partial class GlobalManager
         Sounds.PlayLoginBgm();
     }
 
-    /// <summary>Ends the program if the player means it. A running game is saved first; on the title there is nothing to ask.</summary>
+    /// <summary>Ends the program if the player means it. A running game is saved first.</summary>
     public void RequestQuitConfirmation()
     {
-        if (Archives.CurArchiveData is not null)
-            Panels.Confirm(Texts.GetText("AskQuit"), () => SaveAndLeave(Quit));
-        else if (People.UserData.ChrMap.Count > 0 && OwnSchool.UserData.SchoolName == "")
+        if (IsFounding)
             Panels.Confirm(Texts.GetText("Founding.AskToLeave"), Quit);
         else
-            Quit();
+            Panels.Confirm(Texts.GetText("AskQuit"), () => SaveAndLeave(Quit));
     }
 
     /// <summary>Saves the running game before the player leaves it. If that fails, he decides.</summary>
@@ -120,9 +118,16 @@ public sealed partial class GlobalManager
         Host.Current.Quit();
     }
 
+    /// <summary>The five have met, and don't know yet what to call themselves.</summary>
+    static bool IsFounding => Archives.CurArchiveData is null && People.UserData.ChrMap.Count > 0 && OwnSchool.UserData.SchoolName == "";
+
+    /// <summary>Whoever closes the window on the title leaves nothing behind.</summary>
     bool AskBeforeClosing()
     {
-        RequestQuitConfirmation();
+        if (Archives.CurArchiveData is null && !IsFounding)
+            Quit();
+        else
+            RequestQuitConfirmation();
         return true;
     }
 

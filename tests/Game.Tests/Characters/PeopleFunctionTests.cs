@@ -75,10 +75,10 @@ public sealed class PeopleFunctionTests
             ($"ChangeImpress({one}, {other}, =, -5)", "nothing"),
             ($"GetImpression({one}, {other})", "0"),
 
-            // Of tiredness nobody loses strength for good; what is worked out anew remembers what was given.
+            // What a pool can hold grows for good, and is never simply so much.
+            ($"ModifySpecificCharacterAttribute({one}, Stamina, +, 500)", "nothing"),
             ($"ModifySpecificCharacterAttribute({one}, Stamina, =, 5)", "nothing"),
-            ($"GetCharacterProperty({one}, Stamina)", "5"),
-            ($"CompareValue(GetCharacterPropertyMax({one}, Stamina), >, 5)", "true"),
+            ($"GetCharacterPropertyMax({one}, Stamina)", "100500"),
 
             // Who has learned from another goes on by himself.
             ($"ModifySpecificCharacterMartial({one}, '{skill}', =, 30)", "nothing"),

@@ -224,7 +224,7 @@ public class ArchiveTests
         Host.Current = new();
     }
 
-    /// <summary>Settings are written down when their window closes, but the program may end before. On the title nobody is asked.</summary>
+    /// <summary>Settings are written down when their window closes, but the program may end before.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -234,7 +234,10 @@ public class ArchiveTests
         Host.Current = new();
         GlobalUserSettingManager.Setting.MusicVolume = .5f;
         if (isAsked)
+        {
             GlobalManager.Instance.RequestQuitConfirmation();
+            game.Panels.Answer(true);
+        }
         else
             GlobalManager.Instance.SaveAndQuit();
         TestGame.RunUntil(() => Host.Current.HasQuit);
