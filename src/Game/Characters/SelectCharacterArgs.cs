@@ -1,8 +1,8 @@
 namespace Songfeng.Game.Characters;
 
 /// <summary>
-/// Who shall it be? <see cref="Panel.SelectCharacter"/> asks the player. The best stand first, and last those who can't,
-/// with the reason.
+/// Who shall it be? <see cref="Panel.SelectCharacter"/> asks the player. First stand those who like the work, the best before the others,
+/// and last those who can't, with the reason.
 /// </summary>
 public sealed class SelectCharacterArgs
 {
@@ -24,7 +24,7 @@ public sealed class SelectCharacterArgs
     public IEnumerable<int>? ChrIDList;
     public bool ForbidLeader;
 
-    /// <summary>What they are wanted for: it tells what they know of it, of equals whoever likes it stands first, and some refuse.</summary>
+    /// <summary>What they are wanted for: it tells what they know of it, and some refuse.</summary>
     public DispatchType Work;
 
     /// <summary>The line below a name, where it isn't about work. Without one, or without an answer, it tells how well somebody fights.</summary>
@@ -53,7 +53,7 @@ public sealed class SelectCharacterArgs
             let refusal = WhyNot(person)
             let post = GetPost(person)
             // Whoever keeps a shop would close it.
-            orderby refusal is not null, post is not null,
+            orderby refusal is not null, post is not null, Rating is null ? liking : 0 descending,
                 Rating?.Invoke(person) ?? (string.IsNullOrEmpty(knowledge) ? person.Rank : person.GetKnowledgeLevel(knowledge)) descending, liking descending
             select new Candidate(person, (ExtraTextFunc?.Invoke(person) ?? Describe(person, knowledge, liking)) + post, liking, refusal);
         return [.. people];

@@ -144,11 +144,12 @@ public sealed class MemberTests : IDisposable
         Assert.Equal(0, ties.GetImpression(People.LeaderChrID));
     }
 
-    /// <summary>When the player looks for somebody to do some work: among equals who likes it.</summary>
+    /// <summary>When the player looks for somebody to do some work: then who knows it best.</summary>
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(100, true)]
-    public void WhoKnowsTheWorkBestStandsFirst(int skill, bool isFirst)
+    [InlineData(true, 1, true)]
+    [InlineData(false, 101, true)]
+    [InlineData(false, 1, false)]
+    public void WhoLikesTheWorkStandsFirst(bool likesIt, int skill, bool isFirst)
     {
         var people = People.Members.ToList();
         foreach (var one in people)
@@ -158,7 +159,8 @@ public sealed class MemberTests : IDisposable
             one.ChangeKnowledgeSkillLevel("medicine", 100, ValueAlterMode.Set);
         }
         people[^1].ChangeKnowledgeSkillLevel("medicine", skill, ValueAlterMode.Set);
-        people[^1].Characteristics.Add(People.Characteristics.First(static trait => trait.Value.FavorKnowledge == "medicine").Key);
+        if (likesIt)
+            people[^1].Characteristics.Add(People.Characteristics.First(static trait => trait.Value.FavorKnowledge == "medicine").Key);
         var choice = new SelectCharacterArgs { Callback = static _ => { }, Work = DispatchType.MedicalCare };
         Assert.Equal(isFirst, choice.GetCandidates().First().Person == people[^1]);
     }

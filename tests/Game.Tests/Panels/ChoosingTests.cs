@@ -19,7 +19,7 @@ public sealed class ChoosingTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TheBestStandFirstAndThoseWhoCantLastWithTheReason()
+    public void WhoLikesItStandsFirstAndThoseWhoCantLastWithTheReason()
     {
         foreach (var (i, member) in members.Index())
         {
@@ -33,8 +33,8 @@ public sealed class ChoosingTests : IDisposable
             Work = DispatchType.Cooking, ForbidLeader = true, Callback = _ => { }, Refusal = person => person == members[3] ? "手疼" : null,
         };
         var people = asked.GetCandidates();
-        Assert.Equal([members[2], members[1], members[4], members[3]], people.Select(person => person.Person));
-        Assert.Equal(["厨艺：20", "厨艺：10（喜欢）"], people.Take(2).Select(person => person.Text));
+        Assert.Equal([members[1], members[2], members[4], members[3]], people.Select(person => person.Person));
+        Assert.Equal(["厨艺：10（喜欢）", "厨艺：20"], people.Take(2).Select(person => person.Text));
         Assert.Equal([null, null, "正走镖，走不开", "手疼"], people.Select(person => person.Refusal));
     }
 
