@@ -68,7 +68,7 @@ partial class BattleEntity
             float chance = 1;
             int dodge = Character.GetCurrentValue(CharacterPropertyType.DodgeChance);
             foreach (var other in Barring())
-                chance *= (float)dodge / (dodge + other.Character.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1);
+                chance *= (float)dodge / Math.Max(1, dodge + other.Character.GetCurrentValue(CharacterPropertyType.DodgeChance));
             return chance;
         }
     }
@@ -85,7 +85,7 @@ partial class BattleEntity
     {
         int dodge = Character.GetCurrentValue(CharacterPropertyType.DodgeChance);
         foreach (var other in Barring())
-            if (GameRandom.Range(0, dodge + other.Character.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
+            if (GameRandom.Range(0, dodge + other.Character.GetCurrentValue(CharacterPropertyType.DodgeChance)) >= dodge)
                 return Texts.ReplaceParam(Texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.Name);
         return Fight.BattleData!.HasWayOut ? null : Texts.GetText("Battle.NoWayOut");
     }

@@ -15,10 +15,6 @@ public sealed partial class TieModel
     public bool CanMarry(Character who, Character lover) =>
         IsFreeFor(who, lover) && GetSocialData(who.ID).GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
 
-    /// <summary>They found each other so many days ago. Who doesn't remember it any more has had time.</summary>
-    public bool HaveBelongedTogether(ChrSocialData data, Character lover, int days) =>
-        !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
-
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
     {
@@ -94,7 +90,7 @@ public sealed partial class TieModel
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-        target.AddStaticModifier(sorrow, SorrowMinutes);
+        target.AddStaticModifier(sorrow, TimeModel.MinutesPerDay);
         if (self.IsLeader || target.IsLeader)
             Talks.RememberParting(self.IsLeader ? target.ID : self.ID);
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
