@@ -90,7 +90,7 @@ public sealed partial class TieModel
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-        target.AddStaticModifier(sorrow, TimeModel.MinutesPerDay);
+        target.AddStaticModifier(sorrow, SorrowMinutes);
         if (self.IsLeader || target.IsLeader)
             Talks.RememberParting(self.IsLeader ? target.ID : self.ID);
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
