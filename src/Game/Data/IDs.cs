@@ -117,4 +117,8 @@ public static class IDs
     /// <summary>Scripts set them, too: the day is left in peace, somebody has asked, the pedlar has knocked, two have married.</summary>
     [Names("CountdownFlag")]
     public const string Quiet = "quiet", Asked = "asked", Pedlar = "pedlar", Newlyweds = "newlyweds";
+
+    /// <summary>Of a member the school has seen that he waits for the leader.</summary>
+    [Names("CharacterFlag")]
+    public const string HasWaited = "has-waited";
 }

@@ -7,7 +7,7 @@ namespace Songfeng.Game.Society;
 partial class AllianceModel
 {
     const int MostIdleMen = 50, MostKin = 30, FirstOfClan = 8, PointTypes = 3, PointLevels = 7, MostIdleRank = 5;
-    const int KinImpression = 50_000;
+    const int MarriedImpression = 80_000, KinImpression = 50_000;
 
     void GrowByOne()
     {
@@ -100,7 +100,7 @@ partial class AllianceModel
         newcomers.Add(mate);
         Ties.GetSocialData(mate.ID).BloodSet.Add(UserData.NextBloodID++);
         Ties.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", setRelateSocial: true, randomRelateImpression: true);
-        LikeEachOther(root, mate, GameRandom.Range(Ties.GameData.MarryAgreeImpressionMin, ChrRelation.MostImpression));
+        LikeEachOther(root, mate, GameRandom.Range(MarriedImpression, ChrRelation.MostImpression));
         int childAge = years - 1;
         if (!isFather || childAge <= Character.AdultAge)
             return;

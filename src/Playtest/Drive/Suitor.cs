@@ -1,8 +1,8 @@
 namespace Songfeng.Playtest.Drive;
 
 /// <summary>
-/// Somebody who has time for people: every morning he talks with one of the school, mostly with whom he likes best. One evening he opens
-/// his heart to this one, later he proposes, and soon after that they sign.
+/// Somebody who has time for people: every morning he talks with one of the school, mostly with whom he likes best. When he has seen that
+/// this one waits for him, he opens his heart one evening, and a season later he proposes. Soon after that they sign.
 /// </summary>
 static class Suitor
 {
@@ -32,13 +32,14 @@ static class Suitor
     {
         if (Time.Today % AsksEvery != 0 || !Time.ArePeopleTogether || People.GetLeader() is not { } leader || !HasTime
             || Ties.GetSocialData(leader.ID) is var own && TieModel.IsMourning(own)
-            || FindDear(leader, FindCompany()) is not { } dear || Ties.PutsOff(dear))
+            || FindDear(leader, FindCompany()) is not { } dear || Ties.IsThinking(dear) || Ties.PutsOff(dear))
             return;
         if (Ties.IsOnlyPromised)
             Sign(leader);
-        else if (Ties.CanMarry(dear, leader))
+        else if (Ties.CanMarry(dear, leader) && Ties.HaveBelongedTogether(own, dear, TimeModel.DaysPerSeason))
             Ties.Propose(leader, dear);
-        else if (own.Partners.Count == 0 && Ties.CanBeWooed(dear, leader) && Ties.WeighCourtship(leader, dear) >= 0)
+        else if (own.Partners.Count == 0 && Triggers.GetCharacterFlagValue(dear.ID, IDs.HasWaited) > 0
+            && Ties.CanBeWooed(dear, leader) && Ties.WeighCourtship(leader, dear) >= 0)
             Ties.Confess(leader, dear);
     }
 

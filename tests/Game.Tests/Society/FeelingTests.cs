@@ -98,14 +98,14 @@ public sealed class FeelingTests : IDisposable
                 Ties.Chase(one.ID, other.ID);
                 return one.HaveModifier(Modifiers.GetStaticModifierID(IDs.ChaseFailed));
             }),
-            ("who has lost a spouse is free, mourns him for ten days and doesn't forget him", (0, true, "亡人"), () =>
+            ("who has lost a spouse is free, mourns him for a year and doesn't forget him", (0, true, "亡人"), () =>
             {
                 Character dead = Grown(GenderType.Male), left = Grown(GenderType.Female);
                 dead.Name = "亡人";
                 Ties.OnMarrySuccess(dead.ID, left.ID, withoutWitness: true);
                 Ties.RemoveSocialData(dead.ID, isDead: true);
                 var widow = Ties.GetSocialData(left.ID);
-                TestGame.SetTime(Time.NowGame + 9.9 * 86_400);
+                TestGame.SetTime(Time.NowGame + (TimeModel.DaysPerYear - 1) * 86_400.0);
                 return (widow.MateID, TieModel.IsMourning(widow), widow.DeadRelativeList.Single().Name);
             }));
     }

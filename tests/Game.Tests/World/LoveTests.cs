@@ -115,12 +115,13 @@ public sealed class LoveTests
         static bool CanBeAsked(int who, int by) => Ties.CanBeWooed(People.GetChrByID(who)!, People.GetChrByID(by)!);
     }
 
-    /// <summary>One may ask whoever likes one well enough, is told before what is missing, and hears the answer at once.</summary>
+    /// <summary>A no is for life, so whoever needs only a few more weeks isn't asked yet; and one is told what is missing.</summary>
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(-1, false)]
-    [InlineData(-16, false)]
-    public void AHeartIsAskedOnceAndAnswersAtOnce(int chance, bool isWon)
+    [InlineData(0, true, false)]
+    [InlineData(-1, false, true)]
+    [InlineData(-15, false, true)]
+    [InlineData(-16, true, true)]
+    public void WhoIsNotSureYetIsNotAskedYet(int chance, bool canBeAsked, bool isSomethingMissing)
     {
         using var game = new WholeGame();
         WholeGame.Found(GenderType.Male, GenderType.Female);
@@ -134,9 +135,39 @@ public sealed class LoveTests
         GlobalManager.Panels = asked;
         Map.InteractingEntity = Entities.GetEntityByChrID(loved.ID);
         Interactions.GeneralInteraction(GeneralInteractionType.Chase);
-        Assert.Equal((true, !isWon), (asked.Question.Contains("问不问"), asked.Question.Contains("吃过的饭")));
+        Assert.Equal((canBeAsked, isSomethingMissing), (asked.Question.Contains("问不问"), (asked.Question + asked.Told).Contains("吃过的饭")));
+    }
+
+    /// <summary>
+    /// Who is only just won thinks it over, and answers some days later; who was won long ago answers at once. In the meantime he isn't asked
+    /// again, and if he thinks less of the leader by then, it is a no.
+    /// </summary>
+    [Theory]
+    [InlineData(20, false, true)]
+    [InlineData(10, true, true)]
+    [InlineData(10, true, false)]
+    public void WhoIsJustWonTakesHisTime(int chance, bool takesTime, bool isStillWon)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female);
+        var (leader, loved) = (People.GetLeader()!, People.Members.ElementAt(1));
+        loved.Characteristics.Clear();
+        Win(chance);
         Ties.Confess(leader, loved);
-        Assert.Equal((isWon, !isWon), (Social(leader.ID).Loves(loved.ID), Social(leader.ID).DeclinedSet.Contains(loved.ID)));
+        Assert.Equal((takesTime, !takesTime), (Ties.IsThinking(loved), Social(leader.ID).Loves(loved.ID)));
+        if (!takesTime)
+            return;
+        if (!isStillWon)
+            loved.Gen = 8; // far above a beginner
+        TestGame.Live(8, .05f);
+        Assert.Equal((isStillWon, !isStillWon), (Social(leader.ID).Loves(loved.ID), Social(leader.ID).DeclinedSet.Contains(loved.ID)));
+
+        void Win(int chance)
+        {
+            loved.SetStatRawValue(CharacterPropertyType.Appearance, 100);
+            Social(loved.ID).SetImpression(leader.ID, 0);
+            Social(loved.ID).SetImpression(leader.ID, (chance - Ties.WeighCourtship(leader, loved)) * 1000);
+        }
     }
 
     /// <summary>Nobody hears the same words of love within three years, nor sees the same sign of it within two; and an answer is always found.</summary>
@@ -394,10 +425,8 @@ public sealed class LoveTests
             for (int day = 0; day < 60 && !heard.Exists(question => question.StartsWith(what)); day++)
             {
                 foreach (int member in People.UserData.PlayerChrIDList.Where(id => id != leader))
-                {
                     Social(member).SetImpression(leader, ChrRelation.MostImpression);
-                    Social(member).SetTime(SocialTimeEnum.NextWooLeader, 0);
-                }
+                Social(leader).SetTime(SocialTimeEnum.NextWooLeader, 0);
                 TestGame.Live(1, .05f);
                 while (Quests.Dialogs.TryDequeue(out var question))
                 {
@@ -409,13 +438,13 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>One tells the leader of love when people sit together, and belongs to nobody else. A widow is left alone for ten days.</summary>
+    /// <summary>One tells the leader of love when people sit together, has been seen waiting for it, and belongs to nobody else.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("at dawn", false)]
+    [InlineData("unseen", false)]
     [InlineData("married", false)]
     [InlineData("to a widow", false)]
-    [InlineData("ten days later", true)]
     public void LoveIsToldAtItsTime(string how, bool isTold)
     {
         using var game = new WholeGame();
@@ -424,17 +453,21 @@ public sealed class LoveTests
         suitor.Characteristics.Clear();
         if (how == "married")
             Assert.True(Ties.OnMarrySuccess(suitor.ID, People.Members.ElementAt(2).ID, withoutWitness: true));
-        if (how is "to a widow" or "ten days later")
+        if (how == "to a widow")
         {
             int dead = People.Members.ElementAt(3).ID;
             Assert.True(Ties.OnMarrySuccess(leader.ID, dead, withoutWitness: true));
-            TestGame.SetTime((how == "to a widow" ? 90 : 89) * 86_400 + 13 * 3600);
             People.RemoveChr(dead, isDead: true);
+            // Another death a season later doesn't end it.
+            TestGame.SetTime(30 * 86_400);
+            People.RemoveChr(People.Members.ElementAt(2).ID, isDead: true);
         }
         Social(suitor.ID).SetImpression(leader.ID, ChrRelation.MostImpression);
+        if (how != "unseen")
+            Triggers.SetCharacterFlag(suitor.ID, IDs.HasWaited, 1);
         TestGame.SetTime((100 * 24 + (how == "at dawn" ? 5 : 12)) * 3600);
         Thinkers.Plan(Minds.GetMind(Entities.GetEntityByChrID(suitor.ID)!.ID)!, "WooLeader").Tick();
-        Assert.Equal(isTold, TieModel.HasAskedLeader(Social(suitor.ID)));
+        Assert.Equal(isTold, Ties.IsLeaderAsked);
     }
 
     /// <summary>Whoever has come to the school or for an errand stays when the leader loves him or takes him along.</summary>

@@ -225,7 +225,7 @@ public sealed class TalkTests
 
     /// <summary>
     /// After a death members speak of nothing else for some days, also to the leader, and then don't joke yet; whoever comes to stay knows nothing
-    /// of it and makes no jokes either.
+    /// of it and makes no jokes either. A lover waits until nobody wears white any more.
     /// </summary>
     [Fact]
     public void AHouseThatMournsIsQuiet()
@@ -233,10 +233,10 @@ public sealed class TalkTests
         using var game = new WholeGame();
         WholeGame.Found(GenderType.Male, GenderType.Male, GenderType.Female);
         Set(9 * 86_400 + 12 * 3600);
-        var gone = People.Members.ElementAt(1);
+        var (gone, suitor) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
         Ties.GetSocialData(People.LeaderChrID).RelationMap.Remove(gone.ID);
         People.RemoveChr(gone.ID, isDead: true);
-        var speaker = Entities.GetEntityByChrID(People.Members.ElementAt(2).ID)!;
+        var speaker = Entities.GetEntityByChrID(suitor.ID)!;
         var said = Enumerable.Range(0, 20).Select(_ => Talks.Choose(speaker, "greet", "among", "ask", "rumour", "back", "bye")).OfType<TalkLine>().ToList();
         Assert.NotEmpty(said);
         Assert.All(said, static line => Assert.True(line.Names("after=mourning"), line.Text));
@@ -246,10 +246,26 @@ public sealed class TalkTests
 
         Assert.Equal(gone.Name, Ties.NameFallen(days: 1));
         Assert.False(People.GetLeader()!.HaveModifier("friend-died"));
+        Assert.False(IsWooed());
         foreach (bool isStill in (bool[])[true, false])
         {
             Set(Time.NowGame + 4 * 86_400);
             Assert.Equal(isStill, Talks.Choose(speaker, "greet", "among")!.Names("after=stillness"));
+        }
+        Assert.True(Later());
+
+        bool Later()
+        {
+            Set(Time.NowGame + 3 * 86_400);
+            return IsWooed();
+        }
+
+        bool IsWooed()
+        {
+            Ties.GetSocialData(suitor.ID).SetImpression(People.LeaderChrID, ChrRelation.MostImpression);
+            Triggers.SetCharacterFlag(suitor.ID, IDs.HasWaited, 1);
+            Thinkers.Plan(Minds.GetMind(speaker.ID)!, "WooLeader").Tick();
+            return Ties.IsLeaderAsked;
         }
     }
 

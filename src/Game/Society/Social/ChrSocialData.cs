@@ -7,6 +7,7 @@ public enum SocialTimeEnum
 {
     NextTravel, NextRevengePlayer, NextGift, NextGiftPlayer, NextInteraction, NextEncounter, NextPunish, NextCheckJoinFamily, NextBackFamily,
     NextBuyRareMedicine, NextWooLeader, NextGiveTip, NextChangeRelationValue, Mourning, NextVisit,
+    AnswersLeader,
 }
 
 /// <summary>A line of somebody's memories: a text by key, and what fills it.</summary>

@@ -22,9 +22,8 @@ static class SocialFunctions
         table.Bool("SingleCondition CheckMarriagePapers(Character who, BoolValue has)", "Whether somebody has married before a witness.",
             static (in c) => (Ties.FindSocialData(c.Int(0))?.MateFlag == true) == c.Bool(1));
         table.Bool("SingleCondition CheckMourning(Character who, BoolValue state)",
-            "Whether somebody has just lost his spouse, or the school one of its members, or with false, neither.",
-            static (in c) => c.Person(0) is { } who
-                && (who.IsJoinedSchool && Talks.IsSchoolMourning || TieModel.IsMourning(Ties.GetSocialData(who.ID))) == c.Bool(1));
+            "Whether somebody wears white for one who has died, or with false, doesn't.",
+            static (in c) => (Ties.FindSocialData(c.Int(0)) is { } data && TieModel.IsMourning(data)) == c.Bool(1));
         table.Text("StringValue GetNamesOfDead(Amount days)",
             "The members who have died in so many days, of many the first three and how many they were; nothing if nobody has.",
             static (in c) => Ties.NameFallen(c.Int(0)));

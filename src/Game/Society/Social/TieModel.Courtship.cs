@@ -57,12 +57,13 @@ public sealed partial class TieModel
 
     public static bool IsMourning(ChrSocialData data) => Time.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
 
-    /// <summary>Whoever has lost his spouse some days ago tells the leader that it isn't the time; false if nothing keeps him.</summary>
+    /// <summary>Whoever mourns tells the leader that he does, and for how long, if it was his own spouse; false if nothing keeps him.</summary>
     public bool PutsOff(Character who)
     {
-        if (!IsMourning(GetSocialData(who.ID)))
+        int left = GetSocialData(who.ID).GetTime(SocialTimeEnum.Mourning) - Time.TotalMinutes;
+        if (left <= 0)
             return false;
-        string says = who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns";
+        string says = left > MourningMinutes ? "Love.IsWidowed" : who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns";
         Records.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.FormatNextLine(says), who, People.GetLeader()));
         return true;
     }

@@ -15,6 +15,10 @@ public sealed partial class TieModel
     public bool CanMarry(Character who, Character lover) =>
         IsFreeFor(who, lover) && GetSocialData(who.ID).GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
 
+    /// <summary>They found each other so many days ago. Who doesn't remember it any more has had time.</summary>
+    public bool HaveBelongedTogether(ChrSocialData data, Character lover, int days) =>
+        !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
+
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
     {

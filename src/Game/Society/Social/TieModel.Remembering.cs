@@ -3,17 +3,23 @@ namespace Songfeng.Game.Society;
 /// <summary>Whom the school remembers: its dead, and those who have left it.</summary>
 public sealed partial class TieModel
 {
+    /// <summary>All wear white for him, so nobody there courts or marries in these days.</summary>
     void RememberFellow(Character gone)
     {
         int today = Time.GameDateTime.Date;
         foreach (var member in People.Members)
         {
             var data = GetSocialData(member.ID);
+            WearWhite(data, MourningMinutes);
             // Whom he was dear to keeps him among those.
             if (data.GetRelation(gone.ID)?.IsDear != true && (member.IsLeader || Math.Min(GetYearsHere(member), GetYearsHere(gone)) > 0))
                 data.DeadRelativeList.Add(new(gone.Name, [], new(today, gone.DiedOf, [gone.Name]), gone.ID));
         }
     }
+
+    /// <summary>Whoever has lost his own for a year doesn't end earlier because the school has lost another.</summary>
+    static void WearWhite(ChrSocialData data, int minutes) =>
+        data.SetTime(SocialTimeEnum.Mourning, Math.Max(data.GetTime(SocialTimeEnum.Mourning), Time.TotalMinutes + minutes));
 
     /// <summary>Older games kept those who fell in the gate only with their friends. What any of these still knows, the school knows.</summary>
     void RecallFallen()

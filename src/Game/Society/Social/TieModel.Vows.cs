@@ -18,12 +18,12 @@ public sealed partial class TieModel
     }
 
     /// <summary>
-    /// Somebody tells the leader what he feels, or asks for the leader's hand. Whoever hears a no doesn't come again, whoever is asked to wait
-    /// does, some weeks later.
+    /// Somebody tells the leader what he feels, or asks for the leader's hand. Not every day comes one. Whoever hears a no doesn't come again,
+    /// whoever is asked to wait does.
     /// </summary>
     public void AskLeader(Character suitor, bool proposes)
     {
-        GetSocialData(suitor.ID).SetTime(SocialTimeEnum.NextWooLeader, Time.TotalMinutes + GameData.WooLeaderTime.GetValue());
+        GetSocialData(LeaderID).SetTime(SocialTimeEnum.NextWooLeader, Time.TotalMinutes + GameData.WooLeaderTime.GetValue());
         var question = Quests.GetLine(proposes ? "Love.ProposesToYou" : "Love.CourtsYou", suitor.Name,
             Talks.ChooseForTwo(proposes ? "propose" : "woo", suitor, People.GetLeader()!));
         Quests.Ask(new()
@@ -42,7 +42,7 @@ public sealed partial class TieModel
         });
     }
 
-    public static bool HasAskedLeader(ChrSocialData suitor) => Time.TotalMinutes < suitor.GetTime(SocialTimeEnum.NextWooLeader);
+    public bool IsLeaderAsked => Time.TotalMinutes < GetSocialData(LeaderID).GetTime(SocialTimeEnum.NextWooLeader);
 
     /// <summary>The suitor may be gone by now, or one of them may have found somebody else meanwhile: then the answer comes too late.</summary>
     void Answer(int suitorID, string topic, Action<Character> takeEffect, Func<Character, Character, bool>? canStill = null)
@@ -58,12 +58,22 @@ public sealed partial class TieModel
         takeEffect(suitor);
     }
 
-    /// <summary>The leader opens his heart, and hears at once what becomes of it.</summary>
+    /// <summary>The leader opens his heart. Whoever is only just won thinks it over for some days.</summary>
     public void Confess(Character leader, Character loved)
     {
+        const int easily = 15, fewestDays = 3, mostDays = 6;
+        // Who speaks of love himself lays the white aside.
+        var own = GetSocialData(leader.ID);
+        own.SetTime(SocialTimeEnum.Mourning, Math.Min(own.GetTime(SocialTimeEnum.Mourning), Time.TotalMinutes + MourningMinutes));
         var confession = Ask("woo", leader, loved);
-        bool returnsIt = Chase(leader.ID, loved.ID);
-        Tell(loved, confession, returnsIt ? "accept" : "refuse", returnsIt ? "Love.Returned" : "Love.NotReturned");
+        if (WeighCourtship(leader, loved) is >= 0 and < easily)
+        {
+            GetSocialData(loved.ID).SetTime(SocialTimeEnum.AnswersLeader,
+                Time.TotalMinutes + GameRandom.Range(fewestDays, mostDays) * TimeModel.MinutesPerDay);
+            Tell(loved, confession, "think", "Love.Thinks");
+        }
+        else
+            TellAnswer(leader, loved, confession);
     }
 
     public void Propose(Character leader, Character lover)
@@ -85,13 +95,35 @@ public sealed partial class TieModel
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
     }
 
+    public bool IsThinking(Character who) => GetSocialData(who.ID).GetTime(SocialTimeEnum.AnswersLeader) > 0;
+
+    /// <summary>Those who have thought about it long enough come in the morning, or write. Nobody does while he mourns.</summary>
+    void HearAnswers()
+    {
+        if (People.GetLeader() is not { } leader || IsMourning(GetSocialData(leader.ID)))
+            return;
+        foreach (var data in UserData.ChrSocialMap.Values.Where(static data => data.GetTime(SocialTimeEnum.AnswersLeader) is > 0 and var due
+            && due <= Time.TotalMinutes).ToList())
+        {
+            data.SetTime(SocialTimeEnum.AnswersLeader, 0);
+            if (People.GetChrByID(data.ChrID) is { } loved && CanLove(leader, loved) && !data.Loves(leader.ID))
+                TellAnswer(leader, loved, confession: null);
+        }
+    }
+
     static StoryLine Ask(string topic, Character leader, Character loved) =>
         new(QuestMessageData.Leader, Talks.ChooseForTwo(topic, leader, loved), Quests.GameData.Seen["Love.Invite"]);
 
+    void TellAnswer(Character leader, Character loved, StoryLine? confession)
+    {
+        bool returnsIt = Chase(leader.ID, loved.ID);
+        Tell(loved, confession, returnsIt ? "accept" : "refuse", returnsIt ? "Love.Returned" : "Love.NotReturned");
+    }
+
     /// <summary>It is said once in a life, so one sees it; from far away comes a letter.</summary>
-    /// <param name="asked">What the leader has just said.</param>
+    /// <param name="asked">What the leader has just said; null if that was some days ago.</param>
     /// <param name="end">What follows on the answer, and is seen with it.</param>
-    static void Tell(Character loved, StoryLine asked, string topic, string end)
+    static void Tell(Character loved, StoryLine? asked, string topic, string end)
     {
         string answer = Talks.ChooseForTwo(topic, loved, People.GetLeader()!);
         if (!IsNear(loved))
@@ -103,7 +135,8 @@ public sealed partial class TieModel
         }
         string who = Entities.GetEntityByChrID(loved.ID)!.ID;
         var told = new QuestMessageData { Others = [who], Callback = static () => { } };
-        told.Texts.Enqueue(asked);
+        if (asked is { } question)
+            told.Texts.Enqueue(question);
         var last = Quests.GetLine(end, loved.Name);
         told.Texts.Enqueue(new(who, answer, last.Seen));
         told.Texts.Enqueue(last);

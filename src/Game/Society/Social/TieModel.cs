@@ -21,7 +21,8 @@ public sealed class TieUserData
 /// <summary>Who knows, loves or hates whom.</summary>
 public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 {
-    const int MourningMinutes = 10 * TimeModel.MinutesPerDay;
+    const int MourningMinutes = 10 * TimeModel.MinutesPerDay, LoversMinutes = TimeModel.DaysPerSeason * TimeModel.MinutesPerDay,
+        WidowhoodMinutes = TimeModel.DaysPerYear * TimeModel.MinutesPerDay;
 
     /// <summary>Who of the school or of its friends has died just now, and whom there it grieves.</summary>
     readonly Dictionary<string, List<int>> mourned = [];
@@ -33,7 +34,10 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
         {
             if (Time.GameDateTime is { Hours: TimeModel.Morning, Quarters: 0 })
+            {
                 GameRandom.Aside(BroodOverGrudges);
+                HearAnswers();
+            }
         });
         StoryEnd.Register(SentToKill, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: true));
         StoryEnd.Register(SentToBeat, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: false));
@@ -152,8 +156,8 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
     {
         data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name),
             isOfSchool ? gone.ID : 0, relation.IsCloseFriend));
-        if (wasMate)
-            data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
+        if (wasMate || relation.RelationList.Exists(IsLove))
+            WearWhite(data, wasMate ? WidowhoodMinutes : LoversMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
         if (wasMate && mourner.IsLeader)

@@ -15,9 +15,20 @@ partial class MapInteractionModel
             RecordModel.Say("Love.HeartIsTaken");
             return;
         }
+        if (Ties.IsThinking(loved))
+        {
+            RecordModel.Say("Love.StillThinks", loved.Name);
+            return;
+        }
         int chance = Ties.WeighCourtship(leader, loved);
         string how = chance switch { >= Sure => "Love.LooksWarm", >= Doubtful => "Love.LooksFriendly", _ => "Love.LooksPolite" };
         string look = Texts.FormatTextID(how, loved.Name) + (chance is < Sure and > int.MinValue ? Texts.GetText(Ties.WhatIsMissing(leader, loved)) : "");
+        // One who isn't sure yet would say a no that is for good, and a few weeks later a yes.
+        if (chance is < Sure and >= Doubtful)
+        {
+            GlobalManager.Panels.Tell(look + Texts.GetText("Love.NotYet"));
+            return;
+        }
         GlobalManager.Panels.Confirm(look + Ties.ForetellPain(loved.ID) + Texts.GetText("Love.AskOnce"),
             () => TakeTime(who, ["Love.Invite"], () => Hear(leader, loved)));
     }

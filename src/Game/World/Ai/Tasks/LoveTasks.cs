@@ -129,12 +129,12 @@ static class LoveTasks
     }
 
     /// <summary>
-    /// Who is fond enough of the leader says so, and later asks for the leader's hand, at an hour at which people sit together. Who belongs to
-    /// somebody else doesn't come.
+    /// Who is fond enough of the leader says so, and some weeks later asks for the leader's hand, at an hour at which people sit together. Who
+    /// belongs to somebody else doesn't come, and one of the school has been seen waiting before.
     /// </summary>
     static bool WooLeader(Mind me)
     {
-        if (People.GetLeader() is not { } leader || me.AIEntity.LocationID != Map.CurMapID || TieModel.HasAskedLeader(me.Social) || !Time.ArePeopleTogether
+        if (People.GetLeader() is not { } leader || me.AIEntity.LocationID != Map.CurMapID || Ties.IsLeaderAsked || !Time.ArePeopleTogether
             || !Ties.CanLove(me.AIChr, leader) || TieModel.IsMourning(Ties.GetSocialData(leader.ID))
             || me.Social.MateID > 0 || me.Social.LoverList.Exists(id => id != leader.ID))
             return false;
@@ -149,18 +149,26 @@ static class LoveTasks
 
     static bool WouldWoo(Mind me, Character leader) =>
         me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
+        && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
         && TieModel.CanDevelopNewRelationships(leader, Ties.GetSocialData(leader.ID)) && !Ties.IsSpokenFor(leader) && Ties.CheckWooCommonCondition(me.AIChr);
 
-    static bool WouldMarry(Mind me, Character leader) =>
-        Ties.GetSocialData(leader.ID).MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader);
+    static bool WouldMarry(Mind me, Character leader)
+    {
+        const int fewestDays = 20;
+        return Ties.GetSocialData(leader.ID).MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
+            && Ties.HaveBelongedTogether(me.Social, leader, fewestDays);
+    }
 
+    /// <summary>Nobody marries on the evening on which he has been accepted.</summary>
     static bool Marry(Mind me)
     {
+        const int fewestDays = 5;
         if (!TieModel.CheckProposalCommonCondition(me.Social))
             return false;
         Mind? lover = null;
         foreach (int id in me.Social.LoverList)
             if (Reach(me, id) is { AIChr: { IsLeader: false } loved } other && !TieModel.IsMourning(other.Social) && Ties.CanMarry(loved, me.AIChr)
+                && Ties.HaveBelongedTogether(me.Social, loved, fewestDays)
                 && (lover is null || Liking(me, other) > Liking(me, lover)))
                 lover = other;
         if (lover is null)
