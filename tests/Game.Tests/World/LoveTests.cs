@@ -324,8 +324,8 @@ public sealed class LoveTests
 
     /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>
     [Theory]
-    [InlineData("parted", 4)]
-    [InlineData("divorced", 4)]
+    [InlineData("parted", 2)]
+    [InlineData("divorced", 2)]
     [InlineData("friend-died", 11)]
     public void SorrowIsSeenAndPasses(string state, int days)
     {

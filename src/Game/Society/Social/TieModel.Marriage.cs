@@ -94,7 +94,7 @@ public sealed partial class TieModel
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-        target.AddStaticModifier(sorrow, SorrowMinutes);
+        target.AddStaticModifier(sorrow, TimeModel.MinutesPerDay);
         if (self.IsLeader || target.IsLeader)
             Talks.RememberParting(self.IsLeader ? target.ID : self.ID);
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
