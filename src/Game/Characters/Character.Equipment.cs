@@ -6,7 +6,10 @@ namespace Songfeng.Game.Characters;
 public sealed partial class Character
 {
     internal const int WeightPerStrength = 10;
-    const int Nothing = -1, CoinsPerWeight = 50;
+    const int Nothing = -1;
+
+    /// <summary>So many coins weigh 1.</summary>
+    internal const int CoinsPerWeight = 50;
 
     int[] equips = [Nothing, Nothing, Nothing, Nothing, Nothing];
 

@@ -73,7 +73,10 @@ public sealed record Poison
             return false;
         if (fighter is not null)
         {
+            bool wasAlive = fighter.IsAlive;
             fighter.Die(Fight.GetEntityByChrID(PoisonerID), ignoreUndead: false);
+            if (wasAlive && !fighter.IsAlive)
+                Fight.Tell(kind.GetDeathDesc(target), fighter, fighter);
             return false;
         }
         PoisonModel.Kill(target, kind);

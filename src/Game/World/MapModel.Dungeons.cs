@@ -94,7 +94,8 @@ partial class MapModel
         if (!UserData.MapDataMap.TryGetValue(mapID, out var data))
             UserData.MapDataMap.Add(mapID, data = new());
         string start = templateID is null ? "d-" : $"d-{templateID}-";
-        int number = 0;
+        // Without a template it is counted on from the regions that were always there.
+        int number = templateID is null ? GetMapInfo(mapID)?.RegionDataDict.Count ?? 0 : 0;
         while (data.RegionDataDict.ContainsKey(start + number))
             number++;
         var region = new RegionInfo { ID = start + number, TemplateID = templateID };

@@ -62,18 +62,20 @@ public sealed class ClinicTests
         Assert.Equal((status, isInBed), (patient.InjuryMap["bruise"].Status, patient.Work!.Schedule == DispatchType.Lying));
     }
 
-    /// <summary>What heals while the doctor is still at it keeps him no longer.</summary>
+    /// <summary>What heals while the doctor is still at it keeps him no longer. The medicine has been opened.</summary>
     [Fact]
     public void ADoctorWithoutPatientGoesBackToWork()
     {
         using var game = new WholeGame();
         var patient = Admit("bruise", 80_000);
+        int before = Medicine;
         TestGame.RunUntil(static () =>
             Array.Exists(Members, static member => member.Work!.Progress is > .1f and < 1 && member.Work.Dispatch == DispatchType.MedicalCare));
         patient.RemoveInjury("bruise");
         int now = Time.TotalMinutes;
         TestGame.RunUntil(() => Time.TotalMinutes > now + 2);
         Assert.DoesNotContain(Members, static member => member.Work!.Schedule is DispatchType.MedicalCare or DispatchType.Lying);
+        Assert.Equal(before - 1, Medicine);
     }
 
     /// <summary>Whatever one patient has, one comes for it: who knows most.</summary>

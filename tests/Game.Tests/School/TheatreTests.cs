@@ -6,9 +6,9 @@ public sealed class TheatreTests(ITestOutputHelper output)
 {
     /// <summary>More people come to a skilled manager, a known house and a fine performer; all pay, and the staff serves some.</summary>
     [Theory]
-    [InlineData(250, 50, 0, 7, 6, 21)]
-    [InlineData(250, 50, 50, 10, 7, 45)]
-    [InlineData(250, 0, 0, 6, 6, 18)]
+    [InlineData(250, 50, 0, 13, 6, 39)]
+    [InlineData(250, 50, 50, 19, 7, 86)]
+    [InlineData(250, 0, 0, 10, 6, 30)]
     [InlineData(0, 50, 50, 0, 0, 0)]
     public void PeopleComeToSeeAPlay(int skill, int fame, int looks, int visitors, int served, int income)
     {
@@ -76,7 +76,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
     public void TheShelfEmpties()
     {
         using var game = new WholeGame();
-        var (id, theatre) = Open("stage-linjiang", 200, staff: 12);
+        var (id, theatre) = Open("stage-linjiang", 200, staff: 6);
         foreach (var (thing, amount) in (ReadOnlySpan<(string, int)>)[("tea-plain", 3), ("wine-old", 2)])
             Stock(id, thing, amount);
         TestGame.Run(Archives.SaveData(0));

@@ -198,10 +198,12 @@ public sealed class GiftTests
         self.Characteristics.Clear();
         Rulebook.Hold(
             ("what a story needs isn't given away", 1, () => Give(Items.ItemInfoMap.First(static thing => thing.Value.Type == ItemType.Task).Key)),
-            ("nobody takes more than he can carry", 1, () =>
+            ("nobody takes more than he can carry, not even in coins", (1, 100), () =>
             {
                 self.SetStatRawValue(CharacterPropertyType.MaxLoad, 0);
-                return Give("stone");
+                Items.Money = 100;
+                who.OnGivenItem(null, 100);
+                return (Give("stone"), Items.Money);
             }),
             ("who is hurt takes the medicine that he is given", (0, false), () =>
             {

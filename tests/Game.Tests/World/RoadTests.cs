@@ -976,8 +976,9 @@ public sealed class RoadTests : IDisposable
         static string? Left(Character person) => new[] { "compete-win", "compete-lose" }.FirstOrDefault(person.HaveModifier);
     }
 
-    /// <summary>A bout brings people together, but the jealous don't like who has beaten them any better.</summary>
+    /// <summary>A bout brings people together if it isn't given up, but the jealous don't like who has beaten them any better.</summary>
     [Theory]
+    [InlineData("competitive", BattleResult.PlayerSurrender, false)]
     [InlineData("jealous", BattleResult.PlayerWin, false)]
     [InlineData("jealous", BattleResult.PlayerLose, true)]
     [InlineData("competitive", BattleResult.PlayerWin, true)]

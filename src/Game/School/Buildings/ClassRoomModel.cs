@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Where masters write down what they can do, and everybody reads what the school has collected.</summary>
 public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUserData>, IBuildingModel
 {
-    const int Places = 6, LeastLiteracy = 50;
+    const int LeastLiteracy = 50;
 
     public override void InitModel()
     {
@@ -22,7 +22,8 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
             works.RemoveAll(work => Skills.GetSkillInfoByID(work.MartialID) is null);
     }
 
-    public int GetMaxWorkerCount(int buildingID) => Places;
+    /// <summary>Whoever finds no stool reads on the floor.</summary>
+    public int GetMaxWorkerCount(int buildingID) => int.MaxValue;
 
     public string GetDispatchName(int buildingID, int chrID)
     {

@@ -226,13 +226,11 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
         return 1;
     }
 
-    /// <summary>What he hasn't finished waits for another.</summary>
+    /// <summary>What he hasn't finished waits for another. The medicine is gone.</summary>
     void StopTreatment(Character doctor)
     {
-        if (!UserData.DoctorDataMap.Remove(doctor.ID, out var treatment))
-            return;
-        SetStatus(treatment, InjuryStatus.Untreated, 0);
-        Items.CreateItemInInventory(treatment.UsedMedicineID, 1, 0, showLog: false);
+        if (UserData.DoctorDataMap.Remove(doctor.ID, out var treatment))
+            SetStatus(treatment, InjuryStatus.Untreated, 0);
     }
 
     /// <summary>The name of the hurt; null if it has gone meanwhile.</summary>

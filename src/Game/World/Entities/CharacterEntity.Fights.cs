@@ -171,7 +171,9 @@ partial class CharacterEntity
                 && Character is { IsHuman: true } character)
             {
                 Tell(Texts.FormatNextLine(parting));
-                LikeBout(People.GetChrByID(battle.Players[0]), character, hasWon);
+                // It is no fun with whoever gives up.
+                if (Fight.Result != BattleResult.PlayerSurrender)
+                    LikeBout(People.GetChrByID(battle.Players[0]), character, hasWon);
             }
             return;
         }

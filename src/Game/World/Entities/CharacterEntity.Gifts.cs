@@ -84,7 +84,8 @@ partial class CharacterEntity
             return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Memories.TastedPoison);
         if (self.IsJoinedSchool && !Belongings.IsTreat(kind))
             return Belongings.HasUseFor(self, item) ? new("Gift.Used", 0, IsShared: true) : new("Gift.Shared", 0, Takes: false, IsShared: true);
-        if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
+        long weight = item is null ? amount / Character.CoinsPerWeight : (long)amount * item.GetPracticalWeight();
+        if (self.GetBackpackWeight() + weight > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
             return new("Gift.TooHeavy", 0, Takes: false);
         int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
         if (self.ChrClass == CharacterClass.Beggar && Alliances.GetAllianceInfo(self.Alliance)?.IsFamily != true)

@@ -71,10 +71,10 @@ public sealed class SchoolShopModel() : TownHouseModel<SchoolShopModel, SchoolSh
 
     static Dictionary<int, int> PursesIn(EstateInfo region) => Estates.GameData.ConsumptionWalletWeightMap[region.ConsumptionLevel];
 
-    /// <summary>Half of them want the best that they can pay, the others just something.</summary>
+    /// <summary>Half of them want the best that they can pay, and of equals what came last; the others just something.</summary>
     static ItemData? Choose(SchoolShopData shop, int purse)
     {
-        var affordable = shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().Where(item => item.GetPracticalValue() <= purse).ToList();
+        var affordable = shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().Where(item => item.GetPracticalValue() <= purse).Reverse().ToList();
         return affordable.Count == 0 ? null
             : GameRandom.Value < .5f ? affordable.MaxBy(static item => item.GetPracticalValue())
             : affordable[GameRandom.Range(0, affordable.Count)];

@@ -9,9 +9,7 @@ public sealed partial class SchoolTheatreModel
     /// <summary>All pay for their seats; whom the staff can serve may buy something as well.</summary>
     public override void Consume(EstateInfo region, int buildingID)
     {
-        const float leastLuck = .5f, mostLuck = 1.2f, perCharm = .01f;
-        // Each level draws fewer than the last: else a house that somebody has kept for years brings more than all work at home.
-        const float perRootOfSkill = .016f;
+        const float leastLuck = .5f, mostLuck = 1.2f, perLevel = .002f, perCharm = .01f;
         if (GetHouse(buildingID) is not { } theatre)
             return;
         if (ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } manager)
@@ -23,7 +21,7 @@ public sealed partial class SchoolTheatreModel
         var performer = ITownHouse.GetHolder(buildingID, DispatchType.Show);
         int skill = manager.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge);
         float attraction = 1 + (performer?.GetCurrentValue(CharacterPropertyType.Appearance) ?? 0) * perCharm;
-        float drawn = MathF.Sqrt(skill) * perRootOfSkill * (theatre.Popularity * PerFame + region.PedestrianVolume);
+        float drawn = skill * perLevel * (theatre.Popularity * PerFame + region.PedestrianVolume);
         int visitors = (int)MathF.Ceiling(GameRandom.Range(leastLuck, mostLuck) * (attraction * drawn));
         int served = Math.Min(visitors, theatre.TotalManPower + (performer is null ? 0 : 1));
         theatre.VisitorToday += visitors;
