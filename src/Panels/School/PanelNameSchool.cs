@@ -18,8 +18,8 @@ public sealed class PanelNameSchool : PanelBase<Action<string, bool>>
         {
             Close();
             found(SchoolNameInput.Text, NewbieToggle.IsOn);
-            SchoolNameInput.Text = ""; // the next school is another one
         });
+        Listen(Events.UnloadUserData, () => SchoolNameInput.Text = ""); // the next school is another one
     }
 
     protected override void Show(Action<string, bool> found)

@@ -22,8 +22,7 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
         InfoList.Clear();
         if (resource == ResourceType.Money)
         {
-            if (Items.Money > ItemModel.MostMoney / 10)
-                Add("Resource.Most", "Money.Sum", ItemModel.MostMoney);
+            Add("Resource.Most", "Money.Sum", ItemModel.MostMoney);
             Add("Resource.Stock", "Money.Sum", Items.Money);
             Add("Resource.Wealth", "Money.Sum", OwnSchool.GetAllWealth());
             if (Agencies.DailyWages is > 0 and var wages)

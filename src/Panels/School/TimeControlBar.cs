@@ -1,9 +1,15 @@
 namespace Songfeng.Panels;
 
-/// <summary>The day, the hour and the weather, and how fast they go. Space stops and goes on; 1, 2 and 3 choose.</summary>
-public sealed class TimeControlBar : Component, IPanelPart
+/// <summary>
+/// The day, the hour and the weather, and how fast they go. Space stops and goes on; 1, 2 and 3 choose. Whoever wants to see what is
+/// painted behind the board drags it down, as far as the chronicle.
+/// </summary>
+public sealed class TimeControlBar : Component, IPanelPart, IDrag
 {
     const int Fast = 2;
+
+    /// <summary>What stands at the foot of the screen.</summary>
+    const float Foot = 300;
 
     static readonly int[] speeds = [0, 1, 5];
 
@@ -13,8 +19,12 @@ public sealed class TimeControlBar : Component, IPanelPart
     Listening? heard;
     int before = 1;
 
+    /// <summary>Where the board hangs by itself, and where it hung when the player took hold of it.</summary>
+    float home, taken;
+
     public void Init()
     {
+        home = Rect.Position.Y;
         Part.Of(Node)["DateBtn"].SetButtonOnClick(static () => UI.Open(Panel.Date));
         SpeedList.Init();
         for (int i = 0; i < speeds.Length; i++)
@@ -37,8 +47,18 @@ public sealed class TimeControlBar : Component, IPanelPart
         UpdateTime();
     }
 
+    public void OnBeginDrag(in PointerEvent e) => taken = Rect.Position.Y;
+
+    public void OnDrag(in PointerEvent e) => Hang(taken + e.PressPoint.Y - e.Point.Y);
+
+    void Hang(float y) => Rect.Position = Rect.Position with { Y = MathF.Round(Math.Clamp(y, Foot + Rect.Height - Engine.Stage.Size.Y, home)) };
+
+    /// <summary>The window may be lower now.</summary>
+    void HangAgain() => Hang(Rect.Position.Y);
+
     protected override void OnEnable()
     {
+        Engine.Stage.Resized += HangAgain;
         heard = new Listening().To(Events.Main.UpdateTime, UpdateTime).To(Events.Main.UpdateWeather, UpdateTime).To(Events.Main.SetTime, SetTime);
         EventSystem.KeyDown += OnKey;
     }
@@ -46,6 +66,7 @@ public sealed class TimeControlBar : Component, IPanelPart
     protected override void OnDisable()
     {
         heard?.End();
+        Engine.Stage.Resized -= HangAgain;
         EventSystem.KeyDown -= OnKey;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -32,6 +33,28 @@ public sealed class AtHomeTests : IDisposable
             Assert.DoesNotContain(told, slip => slip.CanvasBox.IntersectsWith(words.CanvasBox));
 
         static IEnumerable<RectNode> Written(Node node) => Seen(node).Where(static part => part.Get<Label>() is { Text.Length: > 0 }).Cast<RectNode>();
+    }
+
+    /// <summary>The board with the clock gives way downwards, as far as the chronicle, and never above its nails.</summary>
+    [Fact]
+    public void TheClockCanBeDraggedDown()
+    {
+        var board = (RectNode)UI.Open(Panel.Main)!.Container["ControlBar"].Node;
+        Scene.Frame(1);
+        float home = board.CanvasBox.Top;
+        Assert.Equal((home + 100, home, Stage.Size.Y - 300), (Drag(100), Drag(-900), Drag(5000) + board.Height));
+
+        float Drag(float way)
+        {
+            var from = new Vector2(board.CanvasBox.MidX, board.CanvasBox.Top + 20);
+            foreach (var (kind, point) in (ReadOnlySpan<(InputKind, Vector2)>)
+                [(InputKind.PointerDown, from), (InputKind.PointerMove, from + new Vector2(0, way)), (InputKind.PointerUp, from + new Vector2(0, way))])
+            {
+                Input.Push(new(kind) { Point = point });
+                Scene.Frame(.1f);
+            }
+            return board.CanvasBox.Top;
+        }
     }
 
     /// <summary>All that the greatest dish needs lies inside the recipe book, with its numbers.</summary>

@@ -96,19 +96,27 @@ public sealed class EstateTests
         static CropInfo Find(string product) => Farms.GameData.CropInfoMap.Values.First(crop => crop.ItemInfoID == product);
     }
 
+    /// <summary>What the snow will catch only the player sows: he gets what he has chosen, as long as it grows in this season.</summary>
     [Theory]
-    [InlineData(Season.Spring, true)]
-    [InlineData(Season.Winter, false)]
-    public void NobodySowsWhatTheSnowWouldCatch(Season season, bool isSown)
+    [InlineData(Season.Spring, 3, true)]
+    [InlineData(Season.Autumn, 28, true)]
+    [InlineData(Season.Winter, 3, false)]
+    public void WhatGrowsNowCanBeSown(Season season, int day, bool isSown)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         int farm = WholeGame.Build(BuildingType.Farm);
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = (((int)season * TimeModel.DaysPerSeason + 3) * 24 + 9) * 3600 });
+        saved.Write("Time", new TimeUserData { GameNow = (((int)season * TimeModel.DaysPerSeason + day) * 24 + 9) * 3600 });
         Time.LoadUserData(saved);
+        Time.StartTime();
+        var field = Farms.GetFields(farm)[0];
         Assert.Equal(isSown, Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "flour")));
-        Assert.Equal(isSown, Farms.GetFields(farm)[0].Crop is not null);
+        Assert.Equal(isSown, field.Crop is not null);
+        if (!isSown)
+            return;
+        TestGame.RunUntil(() => field.Crop!.Status == CropState.Seeding);
+        Assert.Equal("flour", field.Crop!.Info.ItemInfoID);
     }
 
     /// <summary>Rain helps, and what is in trouble waits for somebody.</summary>

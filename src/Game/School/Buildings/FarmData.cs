@@ -30,12 +30,15 @@ public sealed class CropInfo
 
     public bool CanGrowIn(Season season) => SeasonFlags[(int)season];
 
+    /// <summary>It can be sown today, though a season may come in which it stands still.</summary>
+    public bool Grows => CanGrowIn(Time.Season);
+
     /// <summary>Sown today, it is ripe before a season comes in which it doesn't grow.</summary>
     public bool Ripens
     {
         get
         {
-            return CanGrowIn(Time.Season)
+            return Grows
                 && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + TimeModel.MinutesPerDay + MinutesToRipen) * 60.0).Months - 1));
         }
     }
@@ -83,11 +86,18 @@ public sealed class CropData
     public CropState Status;
     public float WorkProgress;
 
+    /// <summary>The player has just chosen it, whether it ripens or not. Only when it is sown again people look how late it is.</summary>
+    public bool IsWanted;
+
     [JsonPropertyName("GrowedTime")]
     public float GrownTime;
 
     [JsonIgnore]
     public CropInfo Chosen => Farms.GameData.CropInfoMap[CropType];
+
+    /// <summary>That is what people sow here now, if there are seeds.</summary>
+    [JsonIgnore]
+    public bool IsTimely => Chosen.Ripens || IsWanted && Chosen.Grows;
 
     /// <summary>What stands there; until something is sown, what was chosen.</summary>
     [JsonIgnore]

@@ -42,7 +42,7 @@ partial class FarmModel
     public List<ItemInfo> FindMissingSeeds()
     {
         var idle = Crops.Where(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
-        var wanted = idle.SelectMany(crop => crop.Chosen.Ripens ? [crop.Chosen] : GameData.CropInfoMap.Values.Where(static other => other.Ripens));
+        var wanted = idle.SelectMany(crop => crop.IsTimely ? [crop.Chosen] : GameData.CropInfoMap.Values.Where(static other => other.Ripens));
         return [.. wanted.Select(static crop => Items.ItemInfoMap[crop.SeedID]).Distinct()];
     }
 

@@ -89,15 +89,16 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     /// <summary>How much of what lies in store isn't cooked for that.</summary>
     public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), Items.GetInventoryItemAmount(seed, exceptPoisonedItem: true)));
 
-    /// <summary>False if it wouldn't ripen at this time of the year.</summary>
+    /// <summary>False if it doesn't grow at this time of the year.</summary>
     public bool Sow(int buildingID, int field, CropInfo crop)
     {
-        if (!crop.Ripens)
+        if (!crop.Grows)
         {
-            RecordModel.Say(RecordType.System, "Farm.TooLate", crop.Product?.GetName());
+            RecordModel.Say(RecordType.System, "Farm.WrongSeason", crop.Product?.GetName());
             return false;
         }
-        GetFields(buildingID)[field].Crop = Choose(crop.ID);
+        var chosen = GetFields(buildingID)[field].Crop = Choose(crop.ID);
+        chosen.IsWanted = true;
         Triggers.TellOf(PlayerEvent.Sow);
         Guides.GuideLater(GuideType.Fast);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
@@ -110,7 +111,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     /// <summary>The same for a field on which something may stand: that is reaped first.</summary>
     public bool Plan(int buildingID, int field, CropInfo crop)
     {
-        if (!crop.Ripens || GetFields(buildingID)[field].Crop is not { Status: not CropState.WaitSeeding } standing)
+        if (!crop.Grows || GetFields(buildingID)[field].Crop is not { Status: not CropState.WaitSeeding } standing)
             return Sow(buildingID, field, crop);
         standing.StandIn = standing.Info == crop ? CropData.None : standing.Info.ID;
         standing.CropType = crop.ID;
@@ -130,7 +131,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     /// <summary>What was chosen for the field; when the cold would catch it or its seeds are gone, the first that will do. Null if there is none.</summary>
     static CropInfo? FindNext(CropData crop) =>
-        CanSow(crop.Chosen) ? crop.Chosen : Instance.GameData.CropInfoMap.Values.FirstOrDefault(CanSow);
+        crop is { IsTimely: true, Chosen.Seeds: > 0 } ? crop.Chosen : Instance.GameData.CropInfoMap.Values.FirstOrDefault(CanSow);
 
     static bool CanSow(CropInfo crop) => crop is { Ripens: true, Seeds: > 0 };
 
@@ -190,6 +191,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
                 Items.ConsumeInventoryItemByInfoID(seed.SeedID, 1, exceptPoisoned: true);
                 next.StandIn = seed == next.Chosen ? CropData.None : seed.ID;
                 next.Status = CropState.Seeding;
+                next.IsWanted = false;
             }
             Tell(farm, member);
             return 0;

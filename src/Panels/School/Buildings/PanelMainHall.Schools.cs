@@ -39,8 +39,14 @@ partial class PanelMainHall
         return string.Join('、', meant.Select(static other => other.GetName())) is { Length: > 0 } names ? Texts.FormatTextID(textID, names) : "";
     }
 
+    /// <summary>How it gets on with each of the others.</summary>
+    static string TellAll(AllianceInfo school) => string.Join('\n', Alliances.GetSchools().Where(other => other != school)
+        .Select(other => $"{other.GetName()}：{Alliances.GetRelationInfo(Alliances.GetRelation(school.ID, other.ID)).GetName()}"));
+
     void ShowSchool(AllianceInfo school)
     {
+        foreach (string part in (ReadOnlySpan<string>)["FamilyName", "FamilyFriends", "FamilyFoes"])
+            Container[part].ToolTip.Explain(() => TellAll(school));
         Container["FamilyFriends"].Text = TellOthers("Hall.Friends", school, static level => level > 1);
         Container["FamilyFoes"].Text = TellOthers("Hall.Foes", school, static level => level < 0);
         var leader = Alliances.FindLeader(school);
