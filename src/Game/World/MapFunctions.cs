@@ -80,6 +80,6 @@ static class MapFunctions
         });
         table.Action("Null GenerateDungeon(Map place)", "The place gets a new maze, which nobody has seen yet.",
             static (in c) => Map.GenerateDungeon(c.Text(0)!));
-        table.Action("Null Travel()", "The party gets ready to leave home; with horses the player chooses where to.", static (in _) => Map.Travel());
+        table.Action("Null Travel()", "The party gets ready to leave home; with a stable the player chooses where to.", static (in _) => Map.Travel());
     }
 }

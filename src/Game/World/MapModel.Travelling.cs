@@ -40,12 +40,12 @@ partial class MapModel
     void Depart(string mapID) =>
         MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses);
 
-    /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
+    /// <summary>The party gets ready to leave home: if there is a stable, even half of one, the player chooses where to, else to the nearest city.</summary>
     public void Travel()
     {
         if (IsTraveling || IsLeaderKept)
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
-        else if (HasHorses)
+        else if (Buildings.GetBuildingCount(BuildingType.Stable) > 0)
             GlobalManager.Panels.Open(Panel.Location, null);
         else
             TravelTo(GameData.StartLocationID);

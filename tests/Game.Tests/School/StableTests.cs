@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class StableTests
 {
-    /// <summary>Where a stable is only being built nobody rides.</summary>
+    /// <summary>Where a stable is only being built nobody rides, though the player may look where to.</summary>
     [Fact]
     public void ASiteHasNoHorses()
     {
@@ -13,6 +13,10 @@ public sealed class StableTests
         string home = Map.GameData.HomeMapID;
         var site = Buildings.AddBuilding(BuildingType.Stable, home, Buildings.FreeSite!)!;
         Assert.False(MapModel.HasHorses);
+        var panels = new Opened();
+        GlobalManager.Panels = panels;
+        Map.Travel();
+        Assert.Equal(Panel.Location, panels.Last);
         Buildings.FinishBuilding(site);
         Assert.True(MapModel.HasHorses);
     }
@@ -200,5 +204,16 @@ public sealed class StableTests
     {
         foreach (string call in calls)
             ScriptText.ReadCall(call).Execute(null);
+    }
+
+    sealed class Opened : PanelHost
+    {
+        public PanelKeyBase? Last { get; private set; }
+
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            Last = panel;
+            return true;
+        }
     }
 }
