@@ -42,6 +42,10 @@ public sealed record FestivalInfo(int ID, string NameID,
     /// <summary>Whoever comes now is late: what is seen in the morning is seen again tomorrow.</summary>
     public bool IsOverForToday => FirstHour < LastHour && Time.GameDateTime.Hours >= LastHour;
 
+    /// <summary>Quarters until there is something to see again, today or tomorrow.</summary>
+    public int GetTimeToNextHour() =>
+        (FirstHour * TimeModel.QuartersPerHour - Time.TotalQuarters % TimeModel.QuartersPerDay + TimeModel.QuartersPerDay) % TimeModel.QuartersPerDay;
+
     /// <summary>Now there is something to see.</summary>
     public bool IsItsHour
     {

@@ -69,12 +69,36 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
         Texts.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetTimeLeft(festival.GetRemainTime()),
             Map.GetMapInfo(festival.MapID)?.GetName(), Map.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
 
-    /// <summary>The party has come somewhere. If it is too early or too late, somebody says so.</summary>
+    /// <summary>The party has come somewhere. If it is too early or too late, it can sit down and wait.</summary>
     public void Arrive(string mapID, string regionID)
     {
         if (GetFestivalAt(mapID, regionID) is { IsItsHour: false } festival && !IsSeen(festival))
-            RecordModel.Say(RecordType.Travel, festival.IsOverForToday ? "Festival.Late" : "Festival.Early", festival.GetName(), festival.GetText("When"));
+            OfferSeat(festival);
         TriggerFestivalEvent();
+    }
+
+    static void OfferSeat(FestivalInfo festival)
+    {
+        string told = Texts.FormatTextID(festival.IsOverForToday ? "Festival.Late" : "Festival.Early", festival.GetName(), festival.GetText("When"));
+        int wait = festival.GetTimeToNextHour();
+        if (wait >= festival.GetRemainTime())
+        {
+            Records.AddRecord(RecordType.Travel, told);
+            return;
+        }
+        Quests.Ask(new()
+        {
+            DialogID = "festival", Title = festival.GetName(), Content = told, Weighs = "",
+            ContentMap =
+            {
+                [0] = new()
+                {
+                    Text = Texts.GetText("Festival.SitDown"), Terms = new(TimeModel.GetTimeLeft(wait), null),
+                    Action = () => Time.PassUntil(festival.FirstHour),
+                },
+                [1] = DialogAnswer.Later("Festival.GoOn"),
+            },
+        });
     }
 
     /// <summary>The party is somewhere. Whatever is celebrated there, it sees one festival at a time, and each once a year.</summary>

@@ -54,6 +54,27 @@ public sealed class FestivalTests : IDisposable
         Assert.Equal(before + learnt, Leader.GetStat(lesson)!.RawValue);
     }
 
+    /// <summary>Whoever comes at another hour may sit down and wait for the next, be it tomorrow's. After the last there is none.</summary>
+    [Theory]
+    [InlineData("wangchaoting", "pavilion", 78, 9, 18)]
+    [InlineData("yingzuiya", "cliff", 38, 12, 24 + 5)]
+    [InlineData("yingzuiya", "cliff", 40, 12, null)]
+    public void WhoeverComesEarlyMaySitDown(string map, string region, int day, int hour, int? seen)
+    {
+        var keeper = new SeatKeeper();
+        GlobalManager.Panels = keeper;
+        Wait(day, hour);
+        Map.MoveTo(map, region);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(seen != null, keeper.Offer != null);
+        if (keeper.Offer == null)
+            return;
+        keeper.Offer.ContentMap[0].Action!();
+        Time.StartTime();
+        TestGame.RunUntil(static () => Told.Count > 0);
+        Assert.Equal(day * 24 + seen, Time.TotalMinutes / 60);
+    }
+
     /// <summary>Whoever is married looks at nobody else, also when alone; of several the best liked ties the lanterns together.</summary>
     [Theory]
     [InlineData(false, false, 2)]
@@ -91,5 +112,16 @@ public sealed class FestivalTests : IDisposable
     {
         TestGame.SetTime((day * 24 + hour) * 3600);
         EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+    }
+
+    sealed class SeatKeeper : PanelHost
+    {
+        public DialogData? Offer { get; private set; }
+
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            Offer ??= what as DialogData;
+            return true;
+        }
     }
 }
