@@ -66,7 +66,6 @@ public sealed class BasicPage : SheetPage
         string? refusal = NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null);
         Container["ChangeNameBtn"].Allow(refusal);
         Container["DismissalBtn"].AllowSaying(refusal is not null ? Texts.GetText(refusal)
-            : Map.IsTraveling ? Texts.GetText("Dismiss.OnTheWay")
             : !Person.IsInSchool ? Texts.FormatTextID("Dismiss.Away", Person.Name)
             : null);
         ShowFacts();
