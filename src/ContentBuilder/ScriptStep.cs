@@ -235,7 +235,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             && Quests.GetQuestInfo(call.GetArg(0)?.StringValue)?.QuestStageMap.ContainsKey(stage) == false)
             problem(where, $"the quest '{call.GetArg(0)!.StringValue}' has no stage {stage}");
         for (int i = 0; i < given.Length; i++)
-            if (!function.Parameters[i].Multi && given[i] != 1)
+            if (!function.Parameters[i].Multi && given[i] != 1 && !(given[i] == 0 && i == given.Length - 1 && function.IsLastOptional))
                 problem(where, given[i] == 0
                     ? $"'{function.Parameters[i].Name}' is missing for {function.Head}"
                     : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");

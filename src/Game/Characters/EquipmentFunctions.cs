@@ -20,12 +20,12 @@ static class EquipmentFunctions
 
     static void AddChanges(FunctionTable table)
     {
-        table.Action("Null SetEquipment(Character who, ItemInfo kind, ItemQuality quality, BoolValue keepsOld)",
+        table.Action("Null SetEquipment(Character who, ItemInfo kind, ItemQuality quality, BoolValue keepsOld?)",
             "Somebody puts on a new thing of this kind, and keeps the old one or loses it.",
             static (in c) =>
             {
                 if (c.Person(0) is { } who && Items.TryGetItemInfo(c.Text(1), out var kind) && kind.Type == ItemType.Equipment)
-                    PutOn(who, Items.Make(kind.ID, c.Int(2)), c.Bool(3));
+                    PutOn(who, Items.Make(kind.ID, c.Int(2)), c.BoolIfGiven(3));
             });
         table.Action("Null SetEquipmentFromData(Character who, ItemData model, BoolValue keepsOld)",
             "Somebody puts on a thing just like this one, and keeps the old one or loses it.",
@@ -34,13 +34,13 @@ static class EquipmentFunctions
                 if (c.Person(0) is { } who && c.Thing(1) is { IsEquipment: true } model)
                     PutOn(who, Items.CloneItemData(model), c.Bool(2));
             });
-        table.Action("Null UnsetEquipment(Character who, EquipmentPosition position, BoolValue keeps)",
+        table.Action("Null UnsetEquipment(Character who, EquipmentPosition position, BoolValue keeps?)",
             "Somebody takes off what he wears there, and keeps it or loses it.",
             static (in c) =>
             {
                 if (c.Person(0) is not { } who || TakeOff(who, (EquipmentPosition)c.Int(1)) is not { } item)
                     return;
-                if (c.Bool(2))
+                if (c.BoolIfGiven(2))
                     who.PutAway(item);
                 else
                     item.Release();

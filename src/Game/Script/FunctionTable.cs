@@ -29,6 +29,9 @@ public readonly ref struct Call(CustomFunction node, Context? context)
 
     public bool Bool(int index) => Arg(index).BoolValue;
 
+    /// <summary>A last argument that authors may leave out: then it is false.</summary>
+    public bool BoolIfGiven(int index) => index < Count && Bool(index);
+
     public string? Text(int index) => Arg(index).StringValue;
 
     public T? Object<T>(int index) where T : class => Arg(index).ObjectValue as T;
@@ -103,7 +106,8 @@ public delegate void Cost(Price price, in Call call);
 /// <summary>
 /// A function that scripts can call. Its head, "Value SumInt(Value a, Value b)", is what authors and the content
 /// builder know of it: the kind of its answer (Null for an action), its name, and the kind and name of each parameter;
-/// "..." behind a parameter lets it take any number of arguments, "new" before it says that what it names comes about by the call.
+/// "..." behind a parameter lets it take any number of arguments, "?" behind the last one lets authors leave it out,
+/// "new" before it says that what it names comes about by the call.
 /// </summary>
 public sealed class ScriptFunction
 {
@@ -121,10 +125,11 @@ public sealed class ScriptFunction
         Name = head[(blank + 1)..open];
         IsAction = ReturnType == ArgumentType.Action;
         string inside = head[(open + 1)..^1];
+        IsLastOptional = inside.EndsWith('?');
         Parameters = inside == "" ? [] : Array.ConvertAll(inside.Split(", "), p =>
         {
             string[] words = p.Split(' ');
-            return (words[^2], words[^1].TrimEnd('.'), words[^1].EndsWith("...", StringComparison.Ordinal), words.Length > 2);
+            return (words[^2], words[^1].TrimEnd('.', '?'), words[^1].EndsWith("...", StringComparison.Ordinal), words.Length > 2);
         });
     }
 
@@ -159,6 +164,8 @@ public sealed class ScriptFunction
 
     /// <summary>Kind, name, whether it takes any number of arguments, and whether the call brings about what it names.</summary>
     public (string ArgType, string Name, bool Multi, bool IsNew)[] Parameters { get; }
+
+    public bool IsLastOptional { get; }
 
     /// <summary>Whether it takes or gives anything of this type.</summary>
     public bool IsAbout(string type) => ReturnType == type || Array.Exists(Parameters, parameter => parameter.ArgType == type);

@@ -6,9 +6,9 @@ static class EntityLifeFunctions
     static readonly (string Head, string Tells, Func<string?, IEnumerable<MapEntityData>> Where, Action<MapEntityData> End)[] endings =
     [
         ("KillAllChrEntityInMap(Map place)", "Everybody in the place dies.", InMap, Kill),
-        ("KillAllChrEntityInRegion(MapRegion region)", "Everybody in the region dies.", RegionKey.GetEntities, Kill),
+        ("KillAllChrEntityInRegion(MapRegion region)", "Everybody in the region dies.", FromRegion, Kill),
         ("KillChrEntityInfoInMap(Map place, MapEntityInfo kind)", "Everybody of this kind in the place dies.", InMap, Kill),
-        ("KillChrEntityInfoInRegion(MapRegion region, MapEntityInfo kind)", "Everybody of this kind in the region dies.", RegionKey.GetEntities, Kill),
+        ("KillChrEntityInfoInRegion(MapRegion region, MapEntityInfo kind)", "Everybody of this kind in the region dies.", FromRegion, Kill),
         ("KillCharacterEntity(CharacterEntity who)", "Somebody dies.", One, Kill),
         ("RemoveAllEntityInMap(Map place)", "All in the place leave the world, except members of the school.", InMap, Remove),
         ("RemoveEntityInMap(Map place, MapEntityInfo kind)", "All of this kind in the place leave the world.", InMap, Remove),
@@ -106,6 +106,8 @@ static class EntityLifeFunctions
         Map.MoveEntity(to.Map, to.Region, made);
         Triggers.LastCreatedEntityID = made.ID;
     }
+
+    static IEnumerable<MapEntityData> FromRegion(string? key) => RegionKey.GetEntities(RegionKey.Begin(key));
 
     static IEnumerable<MapEntityData> InMap(string? mapID) => Entities.GetMapEntities(mapID ?? "");
 

@@ -15,7 +15,7 @@ static class EntityStateFunctions
     {
         table.Action("Null MoveEntity(MapEntityData who, MapRegion region)", "Somebody or something is in the region at once.", static (in c) =>
         {
-            if (c.Entity(0) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
+            if (c.Entity(0) is { } entity && RegionKey.Split(RegionKey.Begin(c.Text(1))) is var (map, region))
                 Map.MoveEntity(map, region, entity);
         });
         table.Action("Null SetOriginLocation(MapEntityData who, MapRegion region)", "Makes the region the place to which somebody returns.", static (in c) =>

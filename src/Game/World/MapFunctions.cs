@@ -47,19 +47,19 @@ static class MapFunctions
         table.Text("MapRegion GetRandomMapRegion(Map place)", "Any region of the place where somebody may turn up.",
             static (in c) => c.Text(0) is { } map && Map.GetRandomSpawnRegionID(map) is { Length: > 0 } region ? RegionKey.Of(map, region) : null);
         table.Text("MapRegion GetRandomMapRegionAdjoin(MapRegion region)", "Any region to which an open way leads from this one.", static (in c) =>
-            RegionKey.Find(c.Text(0))?.ExitInfoList.FindAll(static exit => exit.IsAlwaysOpen).GetRandomValue() is { } way
+            RegionKey.Find(RegionKey.Begin(c.Text(0)))?.ExitInfoList.FindAll(static exit => exit.IsAlwaysOpen).GetRandomValue() is { } way
                 ? RegionKey.Of(way.LocationID, way.RegionID)
                 : null);
         table.Text("MapRegion GetRandomDungeonRegion(Map place, TileType kind)", "Any room of this kind in the maze.", static (in c) =>
             c.Text(0) is { } map && Map.GetRandomDungeonRegion(map, (TileType)c.Int(1)) is { } room ? RegionKey.Of(map, room) : null);
         table.Int("Amount GetRegionEntityAmount(MapRegion region)", "How many people and things there are in the region.",
-            static (in c) => RegionKey.Find(c.Text(0))?.GetEntities().Count ?? 0);
+            static (in c) => RegionKey.Find(RegionKey.Begin(c.Text(0)))?.GetEntities().Count ?? 0);
         table.Int("Amount GetRegionSpecificEntityAmount(MapRegion region, MapEntityInfo kind)",
             "How many of this kind there are in the region; each thing of a heap counts.",
             static (in c) =>
             {
                 string? kind = c.Text(1);
-                return RegionKey.GetEntities(c.Text(0))
+                return RegionKey.GetEntities(RegionKey.Begin(c.Text(0)))
                     .Where(entity => entity.InfoID == kind)
                     .Sum(static entity => entity is ItemEntity thing ? thing.Item?.Amount ?? 0 : 1);
             });
@@ -70,7 +70,7 @@ static class MapFunctions
         table.Action("Null SetWeather(new WeatherType weather)", "Changes the weather.", static (in c) => Time.SetWeather((Weather)c.Int(0)));
         table.Action("Null Teleport(MapRegion region)", "The party is in the region at once.", static (in c) =>
         {
-            if (RegionKey.Split(c.Text(0)) is var (map, region))
+            if (RegionKey.Split(RegionKey.Begin(c.Text(0))) is var (map, region))
                 Map.MoveTo(map, region);
         });
         table.Action("Null DelayedTeleport(MapRegion region, Value seconds)", "The party is in the region after so many seconds.", static (in c) =>

@@ -46,8 +46,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
         done();
     }
 
-    /// <summary>What came last is offered first; what is broken, not at all.</summary>
+    /// <summary>The best are offered first; what is broken, not at all.</summary>
     IEnumerable<ItemData> Find() => Items.GetThings(inBackpack: fighter.Character.IsTraveling, ItemType.Equipment)
-        .Where(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) == true && item.GetFinalProperty(ItemProperty.Durability) > 0)
-        .Reverse();
+        .Where(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) == true && item.GetFinalProperty(ItemProperty.Durability) > 0);
 }

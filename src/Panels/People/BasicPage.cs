@@ -66,7 +66,6 @@ public sealed class BasicPage : SheetPage
         string? refusal = NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null);
         Container["ChangeNameBtn"].Allow(refusal);
         Container["DismissalBtn"].AllowSaying(refusal is not null ? Texts.GetText(refusal)
-            : Map.IsTraveling ? Texts.GetText("Dismiss.OnTheWay")
             : !Person.IsInSchool ? Texts.FormatTextID("Dismiss.Away", Person.Name)
             : null);
         ShowFacts();
@@ -113,6 +112,8 @@ public sealed class BasicPage : SheetPage
         People.GetToKnow(Person);
         var ties = Ties.GetSocialData(Person.ID);
         var growth = Person.FindGrowth().ToList();
+        // Whoever belongs to nobody has nothing there; of beasts nobody asks.
+        string none = Person.IsHuman ? Texts.GetText("Nothing") : "";
         List<Fact> facts =
         [
             new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
@@ -120,13 +121,13 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName(), About: People.GetCharacterNature(Person.Nature).GetDesc()),
             new("Sheet.Class", Person.GetTitle()),
             // That of a member stands in his title already.
-            new("Sheet.Alliance", Person.IsJoinedSchool || Person.Betrayed || !Person.IsHuman ? ""
-                : Alliances.GetAllianceInfo(Person.Alliance)?.GetName()),
+            new("Sheet.Alliance", Person.IsJoinedSchool || !Person.IsHuman ? ""
+                : Person.Betrayed ? none : Alliances.GetAllianceInfo(Person.Alliance)?.GetName()),
             new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank), About: Skills.TellRanks(Person.Rank)),
             new("Sheet.Growth", Character.TellGrowth(growth.Take(1)), About: Texts.FormatTextID("Sheet.Growth.Desc", Character.TellGrowth(growth))),
-            new("Sheet.Joined", Person.PlayerData?.JoinDate),
-            new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
-            new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
+            new("Sheet.Joined", Person.PlayerData?.JoinDate ?? none),
+            new("Sheet.Doing", Person.Work is null ? none : People.GetDispatchingNameByChrID(Person.ID)),
+            new("Sheet.Place", Entities.GetPlaceName(Person.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown")),
             new("Sheet.Note", Person.Group),
             new("Sheet.Married", People.GetChrByID(ties.MateID)?.Name,
                 About: Person.IsLeader || ties.MateID == 0 || Ties.IsSpokenFor(Person) ? null

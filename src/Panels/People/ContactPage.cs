@@ -34,7 +34,7 @@ public sealed class ContactPage : SheetPage
 
     /// <summary>Somebody he knows, or a name that is left. Whom he has never met he thinks nothing of.</summary>
     readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0,
-        SocialRecord? Memory = null);
+        bool IsKin = false, SocialRecord? Memory = null);
 
     protected internal override void Init()
     {
@@ -98,8 +98,8 @@ public sealed class ContactPage : SheetPage
         return FindKnown().Where(contact => kind switch
         {
             "FellowToggle" => IsFellow(contact.Character!),
-            "RelativeToggle" => contact.Relations.Count > 0,
-            "OtherToggle" => contact.Relations.Count == 0 && !IsFellow(contact.Character!),
+            "RelativeToggle" => contact.IsKin,
+            "OtherToggle" => !contact.IsKin && !IsFellow(contact.Character!),
             _ => true,
         });
     }
@@ -115,7 +115,8 @@ public sealed class ContactPage : SheetPage
     }
 
     static Contact? Of(int id, ChrRelation? relation) => People.GetChrByID(id) is not { } other ? null
-        : new Contact(other, other.Name, relation?.RelationList ?? [], relation?.GetActualImpression() ?? 0, relation?.Hatred ?? 0);
+        : new Contact(other, other.Name, relation?.RelationList ?? [], relation?.GetActualImpression() ?? 0, relation?.Hatred ?? 0,
+            relation?.IsKin == true);
 
     /// <summary>Of the same school.</summary>
     bool IsFellow(Character other) => Person.IsJoinedSchool ? other.IsJoinedSchool

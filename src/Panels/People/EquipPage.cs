@@ -117,13 +117,14 @@ public sealed class EquipPage : SheetPage
             place.ToolTip.Init(Panel.ItemTooltip, new(item.Info, item, For: Person));
     }
 
+    /// <summary>Nobody weighs what strangers wear.</summary>
     void ShowWeight()
     {
-        int worn = Person.TotalEquipWeight, most = Person.GetCurrentValue(CharacterPropertyType.EquipLoad);
+        int worn = Person.IsJoinedSchool ? Person.TotalEquipWeight : 0, most = Person.GetCurrentValue(CharacterPropertyType.EquipLoad);
         var bar = Container["EquipWeight"];
         bar.Bar.FillPicture = worn > most ? "ui_bar_red" : "ui_bar_ochre";
         bar.Bar.Set(Math.Min(worn, most), most);
-        bar["Numbers"].Text = $"{worn:N0}/{most:N0}";
+        bar["Numbers"].Text = $"{(Person.IsJoinedSchool ? worn.ToString("N0") : "-")}/{most:N0}";
         Container["Weight"].ToolTip.Spared = Container["Weight"].Rect;
         Container["Weight"].ToolTip.Init(Panel.PropertyDetail, new(Person, CharacterPropertyType.EquipLoad));
     }

@@ -13,11 +13,11 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
         note.Name = info.GetName();
         note.Kind = injury.GetStatusText();
         note.Desc = info.GetDesc();
-        note.Add(Text("Sheet.Severity"), $"{(injury.Progress + 999) / 1000}%（{injury.GetLevelText()}）");
+        note.Add(Text("Sheet.Severity"), $"{(injury.Progress + 999) / 1000}%({injury.GetLevelText()})");
         if (injury.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
         int? heals = injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.Vigour), ClinicModel.GetRecoverBonus(person.Work));
-        note.Add(Text("Sheet.HealsIn"), heals is { } minutes ? TimeModel.GetDurationChineseDate(minutes)
+        note.Add(Text("Sheet.HealsIn"), heals is { } minutes ? TellTime((minutes + TimeModel.MinutesPerQuarter - 1) / TimeModel.MinutesPerQuarter)
             : Text("Sheet.NeverHeals").In(Inks.Cinnabar));
         foreach (var (factor, strength) in info.FactorMap)
         {
@@ -30,4 +30,8 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
                 $"{(isFactor ? value : property.Shown(value))}{(isFactor || property.HasFlag(ChrPropertyFlags.Percentage) ? "%" : "")}");
         }
     }
+
+    /// <summary>Nobody counts weeks in quarters of an hour.</summary>
+    static string TellTime(int quarters) =>
+        Text("Sheet.Quarters", quarters) + (quarters < TimeModel.QuartersPerDay ? "" : $"({TimeModel.GetRoughDuration(quarters)})");
 }

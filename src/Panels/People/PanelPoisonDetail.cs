@@ -7,7 +7,7 @@ public sealed class PanelPoisonDetail : PanelNote<Poison>
     {
         note.Name = poison.Effect?.GetName() ?? Text("Sheet.UnknownPoison");
         note.Kind = poison.GetStatusText();
-        note.Add(Text("Sheet.Severity"), $"{poison.Progress / 1000f:0.#}%（{poison.GetLevelText()}）");
+        note.Add(Text("Sheet.Severity"), $"{poison.Progress / 1000f:0.#}%({poison.GetLevelText()})");
         if (poison.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{poison.TreatEffect}%");
         note.Add(Text("Sheet.Poisoner"), People.GetChrByID(poison.PoisonerID)?.Name ?? Text("Word.Unknown"));

@@ -29,19 +29,12 @@ public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
             note.Add(Text("Sheet.LessHarm"), $"{100 * CharacterStatUtility.CalcDefDamageReduction(person.GetCurrentValue(property)):0.00}%");
         if (property == Wit)
             note.Add(Text("Sheet.FromReading"), Signed(person.LiterateAddition));
-        if (property is Strength or Agility or Vigour)
-            AddIfAny("Sheet.FromSkills", person.IsJoinedSchool
-                ? CharacterStatUtility.CalcMasteredSkills(person).Where(gained => gained.Property == property).Sum(gained => gained.Value)
-                : 0);
-        AddIfAny("Sheet.FromElsewhere", person.GetLastingChange(property));
+        if (property is Strength or Agility or Vigour && person.IsJoinedSchool && CharacterStatUtility.CalcMasteredSkills(person)
+            .Where(gained => gained.Property == property).Sum(gained => gained.Value) is not 0 and var fromSkills)
+            note.Add(Text("Sheet.FromSkills"), Signed(info.Shown(fromSkills)));
+        note.Add(Text("Sheet.FromElsewhere"), Signed(info.Shown(person.GetLastingChange(property))));
         if (person.FindGrowth().FirstOrDefault(gain => gain.Property == property) is { More: > 0 and var more })
             note.Add(Text("Sheet.Growth"), Signed(more));
-
-        void AddIfAny(string text, int value)
-        {
-            if (value != 0)
-                note.Add(Text(text), Signed(info.Shown(value)));
-        }
 
         static string Signed(int value) => value.ToString("+0;-0;0");
     }

@@ -96,7 +96,7 @@ public sealed class PropPage : SheetPage
         Container["UseBtn"].Active = isUsable;
         if (isUsable)
             Container["UseBtn"].AllowWhile(() => WhyNotUse(info));
-        Container["ReadBtn"].Active = Person.IsJoinedSchool && !string.IsNullOrEmpty(item.GetReadableContent());
+        Container["ReadBtn"].Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
     }
 
     string? WhyNotUse(ItemInfo info) => (info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) is { } refusal ? Texts.GetText(refusal)

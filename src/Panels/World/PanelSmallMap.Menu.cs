@@ -50,7 +50,8 @@ partial class PanelSmallMap
             : !Map.CanWalkTo(spot.MapID, spot.RegionID) ? PanelLocation.TellWayOver(place)
             : RoadView.TellWay(spot.MapID) + (sleeper is null ? TellWhoWillSleep(spot) : "");
         string boat = Map.GetFerry(spot.MapID, spot.RegionID) is { } ferry ? PanelLocation.TellFerry("World.Boat", NameOf(spot), ferry) : "";
-        return string.Join('\n', new[] { sleeper ?? place.GetRegionDesc(spot.RegionID), boat, way }
+        bool isVacant = StandingAt(spot).Building is { IsFinished: true, InfoID: BuildingType.House } house && OwnerOf(house) is null;
+        return string.Join('\n', new[] { isVacant ? Texts.GetText("SmallMap.Empty") : "", sleeper ?? place.GetRegionDesc(spot.RegionID), boat, way }
             .Where(line => line != "" && !Array.Exists(tasks, task => task.Contains(line))));
     }
 
@@ -89,7 +90,8 @@ partial class PanelSmallMap
         if (obstacle is not null)
             yield return new(Texts.FormatTextID("SmallMap.Look", NameOf(spot)), () => UI.Open(Panel.Obstacle, obstacle.EntityID));
         if (spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID))
-            yield return new(Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID));
+            yield return new(Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID),
+                static () => Buildings.CanBuildAny() ? null : Texts.GetText("Build.Nothing"));
     }
 
     /// <summary>Whoever walks there wants to find him; empty if the place alone is meant.</summary>

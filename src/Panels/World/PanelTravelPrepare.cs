@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Who leaves home with the leader. They line up on the road as they are chosen; three parties can be kept.</summary>
+/// <summary>Who leaves home with the leader. They line up on the road as they are chosen; four parties can be kept.</summary>
 public sealed class PanelTravelPrepare : PanelBase<Journey>
 {
     const int Most = 5;

@@ -59,6 +59,11 @@ public sealed class ItemFunctionTests : IDisposable
             ($"GainEquipmentFromOtherCharacter({one}, {other}, Weapon)", "nothing"),
             ($"GetItemProperty(GetChrEquipment({one}, Weapon), WearerID)", $"{one}"),
             ($"UnsetEquipment({one}, Weapon, true)", "nothing"),
+            ("GetOwnedItemAmount('songsheng')", "1"),
+            // Nothing said of what becomes of the old one: it is lost.
+            ($"SetEquipment({one}, 'songsheng', 1)", "nothing"),
+            ($"UnsetEquipment({one}, Weapon)", "nothing"),
+            ($"GetChrEquipment({one}, Weapon)", "-1"),
             ("GetOwnedItemAmount('songsheng')", "1"));
     }
 

@@ -269,7 +269,7 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Contains(Sounds.Node.Components.ToArray().OfType<AudioSource>(), static source => source.Clip?.Name == "poison.ogg");
     }
 
-    /// <summary>Whoever comes to the gate out of the woods takes a weapon out of the storehouse, not out of the bags of those who travel.</summary>
+    /// <summary>Whoever comes to the gate out of the woods takes the best weapon of the storehouse, and none out of the bags of those who travel.</summary>
     [Fact]
     public void NobodyHoldsWhatLiesInABag()
     {
@@ -281,12 +281,13 @@ public sealed class BattlePanelTests : IDisposable
             AreaDataMap = { ["backhill"] = [[], [], []] }, WorkDataMap = { [woodcutter] = new() { AreaID = "backhill" } },
         });
         Forests.LoadUserData(saved);
-        Items.CreateItemInBackpack("tiejian", 1, 1, showMsg: false);
+        Items.CreateItemInBackpack("songsheng", 1, 5, showMsg: false);
+        foreach (int quality in (int[])[3, 4, 1])
+            Items.CreateItemInInventory("songsheng", 1, quality, showLog: false);
         Fight.EnterBattle(new(BattleType.Invade, "", [woodcutter], [People.GenerateCharacter("disciple")!.ID]));
         var fighter = Fight.GetEntityByChrID(woodcutter)!;
         UI.Open(Panel.SelectBattleWeapon, new(fighter, static () => { }))!.OnConfirm();
-        Assert.NotNull(fighter.Character.GetWeapon());
-        Assert.DoesNotContain(fighter.Character.GetWeapon()!.ID, Items.GetBackpackList(ItemType.Equipment));
+        Assert.Equal(4, fighter.Character.GetWeapon()?.GetFinalProperty(ItemProperty.Quality));
     }
 
     /// <summary>Nobody learns from a fight that he leaves, and where nothing can be saved it goes on.</summary>

@@ -87,6 +87,20 @@ public sealed class SheetTests : IDisposable
         }
     }
 
+    [Fact]
+    public void LoversAreNoKin()
+    {
+        Ties.OnChaseSuccess(leader.ID, stranger.ID);
+        var sheet = Open(leader, CharacterDetailUIType.Normal);
+        sheet.Container["Slips/Contact"].Toggle.IsOn = true;
+        foreach (var (kind, count) in (ReadOnlySpan<(string, int)>)[("RelativeToggle", 0), ("OtherToggle", 1)])
+        {
+            sheet.Container[kind].Toggle.IsOn = true;
+            Scene.Frame(.1f);
+            Assert.Equal(count, sheet.Container["RelationItemList"].ItemList.Count);
+        }
+    }
+
     PanelBase Open(Character who, CharacterDetailUIType mode) =>
         UI.Open(Panel.CharacterDetailWithList, new(new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode))!;
 

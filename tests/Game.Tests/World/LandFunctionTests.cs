@@ -33,7 +33,10 @@ public sealed class LandFunctionTests : IDisposable
             ($"KillChrEntityInfoInRegion('{Quiet}', 'disciple')", "nothing"),
             // He leaves the world when this moment is over; what is left of him is there at once.
             ("CheckEntityState(LastCreatedMapEntity(), Dead, true)", "true"),
-            ($"GetRegionEntityAmount('{Quiet}')", "6"));
+            ($"GetRegionEntityAmount('{Quiet}')", "6"),
+            // Some pass over what follows the region, others know no such place.
+            ($"GetRegionEntityAmount('{Quiet}/0')", "6"),
+            ($"GetMapRegionName('{Quiet}/0')", ""));
         Scene.Frame(.1f);
         Calls.Expect(
             ($"GetRegionEntityAmount('{Quiet}')", "3"),

@@ -13,6 +13,9 @@ public sealed partial class BuildingModel
 
     public bool HasEnough(BuildingInfo info) => GetBuildingCount(info.ID) >= GetBuildingMaxCount(info.ID);
 
+    /// <summary>Whether anything is left that could be built, had the school the material.</summary>
+    public bool CanBuildAny() => GetBuildable().Any(info => !FindObstacles(info).Any());
+
     /// <summary>Why it can't be built yet, or null.</summary>
     public string? GetLack(BuildingInfo info) => string.Join('，', FindLacks(info)) is { Length: > 0 } lacks ? lacks : null;
 
@@ -20,7 +23,11 @@ public sealed partial class BuildingModel
     public IEnumerable<string> FindLacks(BuildingInfo info) => FindLacks(info, info.Cost);
 
     /// <summary>The same for whoever has to pay only so much for it.</summary>
-    public IEnumerable<string> FindLacks(BuildingInfo info, int money)
+    public IEnumerable<string> FindLacks(BuildingInfo info, int money) => FindObstacles(info)
+        .Concat(HasEnough(info) ? []
+            : Items.FindMissing(info.MaterialMap, money).Select(static missing => Texts.FormatTextID("Build.NeedThing", missing.Name)));
+
+    IEnumerable<string> FindObstacles(BuildingInfo info)
     {
         if (HasEnough(info))
         {
@@ -33,8 +40,6 @@ public sealed partial class BuildingModel
                 yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
             yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown) is { } known ? Research.FindFirst(known).GetName() : null);
-        foreach (var (_, thing, _) in Items.FindMissing(info.MaterialMap, money))
-            yield return Say("Build.NeedThing", thing);
 
         static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);
     }
