@@ -30,7 +30,7 @@ public sealed class StandingTests : IDisposable
     public void FriendshipLastsBetweenThoseWhoAreAlike(int kindness, int left)
     {
         foreach (var member in People.Members)
-            member.ChangeAttribute(CharacterPropertyType.Moral, kindness, ValueAlterMode.Set);
+            member.ChangeAttribute(CharacterPropertyType.Moral, kindness - member.GetCurrentValue(CharacterPropertyType.Moral), ValueAlterMode.Increase);
         OwnSchool.UpdateMoral();
         Assert.Equal(kindness, OwnSchool.Moral);
         var kind = Alliances.GetSchools().First(static school => school.Moral > 0);
