@@ -185,12 +185,20 @@ public sealed class FunctionTable
     public delegate void ActionBody(in Call call);
     public delegate FunctionReturnData AnyBody(in Call call);
 
+    /// <summary>Words that stood in the names of functions once: what authors have written with them still runs.</summary>
+    static readonly (string Old, string New)[] formerWords =
+    [
+        ("RandomQuest", "Errand"), ("ByDTrigger", "ByTrigger"), ("Appreciate", "Thanks"), ("WudaoFu", "TowerSlip"), ("Genereate", "Generate"),
+        ("MapnEvent", "MapEvent"),
+    ];
+
     readonly Dictionary<string, ScriptFunction> all = [];
     FunctionCatalog catalog;
 
     public IEnumerable<ScriptFunction> All => all.Values;
 
-    public ScriptFunction? Find(string? name) => name is null ? null : all.GetValueOrDefault(name);
+    public ScriptFunction? Find(string? name) => name is null ? null
+        : all.GetValueOrDefault(name) ?? all.GetValueOrDefault(formerWords.Aggregate(name, static (now, word) => now.Replace(word.Old, word.New)));
 
     /// <summary>The functions by which something of this type comes about.</summary>
     public IEnumerable<ScriptFunction> Making(string type) => All.Where(function => function.Makes(type));

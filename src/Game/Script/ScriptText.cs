@@ -80,8 +80,8 @@ public ref partial struct ScriptText
     {
         if (name == "" || !Take('('))
             throw Fault("a call");
-        var call = new CustomFunction { FuncType = name };
         var function = FunctionModel.Functions.Find(name);
+        var call = new CustomFunction { FuncType = function?.Name ?? name };
         for (int i = 0; !Take(')'); i++)
         {
             if (i > 0 && !Take(','))

@@ -64,8 +64,16 @@ static class MapFunctions
                     .Sum(static entity => entity is ItemEntity thing ? thing.Item?.Amount ?? 0 : 1);
             });
 
-        table.Action("Null AddMapFlag(new MapFlag flag)", "Opens something on the land or makes it known.", static (in c) => Map.AddFlag(c.Text(0)!));
-        table.Action("Null RemoveMapFlag(MapFlag flag)", "Closes again what a flag has opened on the land.", static (in c) => Map.RemoveFlag(c.Text(0)!));
+        table.Action("Null AddMapFlag(new MapFlag flag)", "Opens something on the land or makes it known.", static (in c) =>
+        {
+            if (c.Text(0) is { } flag)
+                Map.AddFlag(flag);
+        });
+        table.Action("Null RemoveMapFlag(MapFlag flag)", "Closes again what a flag has opened on the land.", static (in c) =>
+        {
+            if (c.Text(0) is { } flag)
+                Map.RemoveFlag(flag);
+        });
         table.Action("Null HearOf(Map place)", "The party has heard of the place and can set out for it.", static (in c) => Map.HearOf(c.Text(0)));
         table.Action("Null SetWeather(new WeatherType weather)", "Changes the weather.", static (in c) => Time.SetWeather((Weather)c.Int(0)));
         table.Action("Null Teleport(MapRegion region)", "The party is in the region at once.", static (in c) =>

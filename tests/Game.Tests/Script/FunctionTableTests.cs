@@ -87,6 +87,13 @@ public sealed class FunctionTableTests
         _ => default,
     };
 
+    [Fact]
+    public void WhatIsWrittenWithFormerNamesStillRuns()
+    {
+        var call = ScriptText.ReadCall("GetRandomQuestEntity(GetRandomQuestByDTrigger(7), 0)");
+        Assert.Equal(("GetErrandEntity", "GetErrandByTrigger"), (call.FuncType, call.GetArg(0)!.FunctionValue!.FuncType));
+    }
+
     /// <summary>What an author reads at the desk is what stands in his table.</summary>
     [Fact]
     public void EveryCallOfTheGameIsWrittenAsItIsRead()

@@ -96,7 +96,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     public IReadOnlyList<BuildingData> GetAllBuildingData() => UserData.BuildingDataMap.Values;
 
     /// <summary>All of a kind in which one can work, the oldest first. Not to be changed.</summary>
-    public List<BuildingData> GetFinished(BuildingType type) => finished[(int)type];
+    public List<BuildingData> GetFinished(BuildingType type) => (uint)type < finished.Length ? finished[(int)type] : [];
 
     /// <summary>The first of a kind in which one can work.</summary>
     public int? GetAvailableBuilding(BuildingType type) => finished[(int)type] is [var first, ..] ? first.ID : null;
