@@ -38,6 +38,9 @@ sealed partial class TextLayout
 
     public float FontSize => form.Size;
 
+    /// <summary>Some of it is left out for want of room.</summary>
+    public bool EndsEarly { get; private set; }
+
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
     public void Arrange(ReadOnlySpan<char> text, in TextForm how, Vector2 box)
@@ -93,6 +96,7 @@ sealed partial class TextLayout
         BringCompany(text, ref lineAt);
         EndLine(count, lineAt, text.Length);
         Measure();
+        EndsEarly = false;
         if (form.Overflow == Overflow.Dots)
             Shorten(box);
         Place(box);
@@ -325,6 +329,7 @@ sealed partial class TextLayout
         glyphs[line.End] = new() { Id = glyph, Face = face.Index, Look = lookOfDots, X = end, Y = y, Width = width, At = line.EndAt };
         line.End++;
         line.Width = end + width;
+        EndsEarly = true;
         return line;
     }
 

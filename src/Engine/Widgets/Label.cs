@@ -94,6 +94,9 @@ public sealed class Label : Graphic, ISized
     /// <summary>How far the text is drawn below its place, while the button that it names is pressed.</summary>
     internal float Sink { set => Set(ref sink, value); }
 
+    /// <summary>Some of it is left out for want of room.</summary>
+    public bool EndsEarly => Arranged().EndsEarly;
+
     /// <summary>The width of the longest line if none is broken.</summary>
     public float PreferredWidth
     {

@@ -32,12 +32,15 @@ public sealed class PanelFloatingMsg : PanelBase
         ItemList.Clear();
     }
 
-    /// <summary>Those that are up there when a window closes stay until they have been read, unless somebody's card has its buttons there.</summary>
+    /// <summary>
+    /// Those that are up there when a window closes stay until they have been read, unless somebody's card has its buttons there. After a
+    /// story they make way for the clock and for what the school has.
+    /// </summary>
     protected override void OnUpdate()
     {
         var panel = UI.GetTopPopUp();
         bool isCovered = panel is { Settings.BlockUI: true };
-        if (isCovered || ItemList.Count == 0 || UI.IsOpen(Panel.EntityDetail))
+        if (isCovered || ItemList.Count == 0 || UI.IsOpen(Panel.EntityDetail) || ItemList.Rect.Position.Y == -OverStory)
             ItemList.Rect.Position = ItemList.Rect.Position with
             {
                 Y = panel is PanelQuestMessage or PanelDialog ? -OverStory

@@ -7,14 +7,8 @@ partial class PanelBattle
 {
     const float MovesWidth = 580, MoveWidth = 74, MoveGap = 20;
 
-    /// <summary>Tells of the move at which he points; until the pointer has moved nobody has pointed at it, nor at a button.</summary>
-    Action? explain, explainButtons;
-    Vector2 resting;
-
     void ShowCommand(BattleEntity entity)
     {
-        explain = explainButtons = null;
-        resting = EventSystem.Point;
         var moves = entity.ActiveMoves;
         // Many slips overlap.
         float gap = Math.Min(MoveGap, (MovesWidth - MoveWidth * moves.Count) / Math.Max(1, moves.Count - 1));
@@ -31,26 +25,21 @@ partial class PanelBattle
             string? refusal = entity.WhyNot(skill, move);
             slip.Allow(refusal);
             slip.SetButtonOnClick(() => turn.Choose(skill, move));
-            slip.SetOnPointerEnter((_, _) => explain = () =>
+            slip.SetOnPointerEnter((_, _) => EventSystem.TellWhenAsked(slip.Node, () =>
             {
                 // Over the log, for on the field he looks for whom to strike.
                 var box = MsgScrollRect.Rect.CanvasBox;
                 UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), refusal,
                     new Vector2(box.Left, box.Bottom)))?.LetPointerThrough();
-            });
-            slip.SetOnPointerExit((_, _) =>
-            {
-                explain = null;
-                UI.Close(Panel.MovesInfo);
-            });
+            }));
+            slip.SetOnPointerExit((_, _) => UI.Close(Panel.MovesInfo));
         });
         CommonActionUIList.Show(Battles.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
             button["NameText"].Text = Texts.GetText(action.NameID.ToString());
             button.AllowSaying(WhyNot(entity, action));
-            button.ToolTip.UnInit();
             button.ToolTip.Spared = CommonActionUIList.Rect;
-            explainButtons += () => button.ToolTip.Explain(Explain(entity, action));
+            button.ToolTip.Explain(() => Explain(entity, action));
             button.SetButtonOnClick(() =>
             {
                 if (action.Type == CommonBattleActionType.ChangeWeapon)
@@ -60,15 +49,6 @@ partial class PanelBattle
             });
         });
         turn.Begin(entity);
-    }
-
-    void ExplainMove()
-    {
-        if (EventSystem.Point == resting)
-            return;
-        explainButtons?.Invoke();
-        explain?.Invoke();
-        explain = explainButtons = null;
     }
 
     /// <summary>What lies open shows, and what can be taken back.</summary>
@@ -87,7 +67,6 @@ partial class PanelBattle
                 Guides.TryGuide(GuideType.Turn);
             return;
         }
-        explain = null;
         UI.Close(Panel.MovesInfo);
     }
 

@@ -139,10 +139,9 @@ public sealed partial class PanelBattle : PanelBase
         else
             LetGo();
         AwaitEnd();
-        ExplainMove();
         // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;
-        Boards.Node.Active = !Field.GreatMove.IsWritten;
+        Boards.Node.Active = !Field.GreatMove.IsWritten && !UI.IsOpen(Panel.BattleOver);
         RecordRoot.Active = RecordItemList.Count > 0 && !Field.GreatMove.IsShowing && !UI.IsOpen(Panel.BattleOver);
         ShowMoves();
         ShowCard(CurEntityUI, acting is { Team: 0 } ? acting : null);

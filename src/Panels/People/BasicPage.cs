@@ -142,7 +142,7 @@ public sealed class BasicPage : SheetPage
             cell["Name"].Text = Texts.GetText(fact.Name);
             cell["Value"].Text = fact.Value!;
             if (fact.Setting is null)
-                cell.ToolTip.Explain(fact.About);
+                cell.ToolTip.Explain(fact.About ?? (cell["Value"].Label.EndsEarly ? fact.Value : null));
             else
                 cell.ToolTip.Init(Panel.ChrSettingInfo, fact.Setting);
         });

@@ -5,16 +5,21 @@ namespace Songfeng.Playtest.Drive;
 
 /// <summary>
 /// Every window of the game as the school that plays sees it, four on each sheet. Why something in them is grey only the pointer hears, so
-/// that is written down beside them. Those that nobody can open in this school are written to the console.
+/// that is written down beside them, and so are texts that nobody can read. Those that nobody can open in this school are written to the
+/// console.
 /// </summary>
 sealed class WindowSheets(Player player, ContactSheets sheets)
 {
     const double UntilItRests = 1.2;
 
-    /// <summary>The parts of the screen that pictures show have the shape of a cell, with some of what lies around the window.</summary>
-    const float Width = 1920, Height = 1080, Margin = 30, Least = 1200;
+    /// <summary>The parts of the screen that pictures show have its shape, with some of what lies around the window.</summary>
+    const float Margin = 60, Least = 1200;
 
-    readonly List<string> refused = [];
+    static float Width => Stage.Size.X;
+
+    static float Height => Stage.Size.Y;
+
+    readonly List<string> refused = [], unread = [];
 
     public static void Take(Player player, string name)
     {
@@ -25,6 +30,7 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         var windows = new WindowSheets(player, sheets);
         windows.TakeAll();
         player.Keep($"{name}-grey.txt", Encoding.UTF8.GetBytes(string.Join('\n', windows.refused)));
+        player.Keep($"{name}-texts.txt", Encoding.UTF8.GetBytes(string.Join('\n', windows.unread)));
     }
 
     void TakeAll()
@@ -57,6 +63,7 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         if (panel is { IsOpen: true } && panel != before)
         {
             sheets.Take(what, FindSeen(panel));
+            unread.AddRange(TextFaults.Find(panel.Node).Select(fault => $"{what}: {fault}"));
             refused.AddRange(FindRefused(panel.Node).Select(widget => $"{what}: {widget.Caption?.Text ?? widget.Node.Name}: {widget.Refusal}"));
         }
         else
@@ -75,9 +82,8 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         if (panel.Container.Find("bg")?.Node is not RectNode sheet)
             return new(0, 0, Width, Height);
         var box = sheet.CanvasBox;
-        if (panel.Container.Find("Slips")?.Node is RectNode { IsLive: true } slips)
-            box.Union(slips.CanvasBox);
-        box.Inflate(Margin, Margin * 2);
+        // The slips at its sides hang as far out as they are wide.
+        box.Inflate(Margin * 2, Margin);
         float width = Math.Clamp(Math.Max(box.Width, box.Height * Width / Height), Least, Width), height = width * Height / Width;
         return SKRect.Create(Math.Clamp(box.MidX - width / 2, 0, Width - width), Math.Clamp(box.MidY - height / 2, 0, Height - height), width, height);
     }

@@ -3,8 +3,8 @@ using Songfeng.Game.Tests.Framework;
 namespace Songfeng.Game.Tests.Panels;
 
 /// <summary>
-/// Whoever opens a window and presses Enter before he has chosen anything is none the poorer for it, and whatever he finds grey there
-/// tells him why.
+/// Whoever opens a window and presses Enter before he has chosen anything is none the poorer for it; whatever he finds grey there tells
+/// him why, and all that is written there can be read.
 /// </summary>
 public sealed class EnterTests : IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class EnterTests : IDisposable
     static readonly PanelKeyBase[] apart = [Panel.Login, Panel.CreateSchool, Panel.Battle, Panel.BattleOver, Panel.AutoSave, Panel.Loading, Panel.Option];
 
     readonly WholeGame game = new();
-    readonly List<string> opened = [], lost = [], silent = [];
+    readonly List<string> opened = [], lost = [], silent = [], unread = [];
 
     public void Dispose() => game.Dispose();
 
@@ -45,11 +45,14 @@ public sealed class EnterTests : IDisposable
             return UI.Open(Panel.Trade, "linjiang-grocer");
         });
         Try("site", static () => UI.Open(Panel.SelectBuilding, Buildings.FreeSite!));
+        Try("crop", static () => UI.Open(Panel.SelectCrop, static _ => true));
+        Try("recipe", static () => UI.Open(Panel.SelectRecipe, new(RecipeType.Dispensary, static _ => { })));
         Try("ride", () => UI.Open(Panel.StablePrepare, [People.GetPlayerChrIDList()[1]]));
         Try("goods", static () => UI.Open(Panel.BackpackPrepare, new([.. Map.DispatchedChrIDList], Map.GameData.StartLocationID)));
         Assert.True(opened.Count > 60, string.Join(' ', opened));
         Assert.True(lost.Count == 0, string.Join('\n', lost));
         Assert.True(silent.Count == 0, string.Join('\n', silent));
+        Assert.True(unread.Count == 0, string.Join('\n', unread));
     }
 
     /// <summary>There is something for every red button.</summary>
@@ -57,7 +60,7 @@ public sealed class EnterTests : IDisposable
     {
         Items.AddMoney(100_000, showMsg: false);
         foreach (var thing in Items.ItemInfoMap.Values.Where(static thing => thing.Type != ItemType.Task))
-            Items.CreateItemInInventory(thing.ID, 5, 0, showLog: false);
+            Items.CreateItemInInventory(thing.ID, thing.Type == ItemType.ProduceMaterial ? 12_345 : 5, 0, showLog: false);
         foreach (string thing in (string[])["food-bun", "songsheng"])
             Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
         foreach (var member in People.Members)
@@ -92,6 +95,7 @@ public sealed class EnterTests : IDisposable
         }
         opened.Add(what);
         silent.AddRange(FindSilent(panel.Node).Select(widget => $"{what}: {widget}"));
+        unread.AddRange(TextFaults.Find(panel.Node).Select(fault => $"{what}: {fault}"));
         Input.Push(new(InputKind.KeyDown) { Key = Key.Enter });
         Wait();
         var after = Count();

@@ -6,6 +6,9 @@ public class PanelProduce : PanelBuilding
     /// <summary>A kitchen cooks for days. Of all else one may be enough.</summary>
     const int UsualMeals = 10;
 
+    /// <summary>So many fit below the name of what is to be made. What it needs is listed beside it.</summary>
+    const int MostLetters = 10;
+
     BuildingQueue Queue = null!;
 
     protected override void Init()
@@ -135,7 +138,11 @@ public class PanelProduce : PanelBuilding
             recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need);
         return things.Count == 0 ? null : things.Contains(false) ? Tell("Produce.Lacks", things[false]) : Tell("Produce.Seeds", things[true]);
 
-        static string Tell(string key, IEnumerable<string> things) =>
-            Texts.FormatTextID(key, string.Join('、', things.Select(static thing => Items.ItemInfoMap[thing].GetName())));
+        static string Tell(string key, IEnumerable<string> things)
+        {
+            string[] names = [.. things.Select(static thing => Items.ItemInfoMap[thing].GetName())];
+            string all = string.Join('、', names);
+            return Texts.FormatTextID(key, all.Length <= MostLetters ? all : Texts.FormatTextID("Produce.AndOthers", names[0], names.Length));
+        }
     }
 }
