@@ -44,10 +44,10 @@ sealed class CrowdedScreen : IDisposable
 
         double Next()
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             change(frame++);
             Scene.Frame(1 / 60f);
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            return OwnTime.Now - start;
         }
     }
 

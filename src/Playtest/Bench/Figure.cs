@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>
@@ -107,10 +105,10 @@ abstract class Figure(string name, string unit, double limit)
     /// <summary>How long the work takes; <see cref="Allocated"/> then tells what it cost besides.</summary>
     protected double Milliseconds(Action work)
     {
+        double start = OwnTime.Now;
         long before = GC.GetAllocatedBytesForCurrentThread();
-        var time = Stopwatch.StartNew();
         work();
-        double passed = time.Elapsed.TotalMilliseconds;
+        double passed = OwnTime.Now - start;
         Allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         return passed;
     }

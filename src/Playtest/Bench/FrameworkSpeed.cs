@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>What events and the clock cost.</summary>
@@ -19,13 +17,14 @@ static class FrameworkSpeed
             EventDispatcher.AddListener(key, listener);
         Raise();
         Raise();
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         Raise();
-        var took = Stopwatch.GetElapsedTime(began);
+        double took = OwnTime.Now - start;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         for (int i = 0; i < Listeners; i++)
             EventDispatcher.RemoveListener(key, listener);
-        return (took.TotalNanoseconds / rounds, (double)bytes / rounds);
+        return (took * 1e6 / rounds, (double)bytes / rounds);
 
         static void Raise()
         {
@@ -53,13 +52,14 @@ static class FrameworkSpeed
         Sounds.StopAll();
         Time.PlayerTimeScale = 5;
         int end = Time.TotalQuarters + quarters;
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         while (Time.TotalQuarters < end)
             Scene.Frame(.1f);
-        var took = Stopwatch.GetElapsedTime(began);
+        double took = OwnTime.Now - start;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         GlobalManager.Panels = panels;
         GlobalManager.Instance.EndGameImmediate();
-        return (took.TotalSeconds, (double)bytes / quarters);
+        return (took / 1000, (double)bytes / quarters);
     }
 }

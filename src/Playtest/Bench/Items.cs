@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>The things of a great school, from what was saved to the shelves.</summary>
@@ -40,10 +38,10 @@ sealed class CountedItems() : Figure("items.count", "ns", 30)
         using var game = new StartedGame(hasWindow: false);
         LoadedItems.Fill(5_000);
         int sum = 0;
-        var time = Stopwatch.StartNew();
+        double start = OwnTime.Now;
         for (int i = 0; i < Questions; i++)
             sum += Items.GetInventoryItemAmount("wood", exceptPoisonedItem: i % 2 == 0);
-        double each = time.Elapsed.TotalNanoseconds / Questions;
+        double each = (OwnTime.Now - start) * 1e6 / Questions;
         return sum != 0 ? each : throw new InvalidOperationException("There is no wood to count.");
     }
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>The longest step through a city, from the click on a signpost until the next region is there and painted.</summary>
@@ -45,12 +43,12 @@ sealed class OpenedWorld() : Figure("map.open", "ms", 100)
     public override double Measure()
     {
         using var walk = Walk.FromHome();
-        long start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
         UI.Open(Panel.Location, null);
         do
             walk.Frame();
         while (Pictures.Open > 0);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return OwnTime.Now - start;
     }
 }
 
@@ -89,12 +87,12 @@ sealed class Walk : IDisposable
                 .FindAll(exit => exit.LocationID == Map.CurMapID && Map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
             Map.MoveTo(ways[i % ways.Count].Direction);
             double longest = 0;
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             // Pictures are painted beside the frames, which come no faster than on a screen.
             do
                 longest = Math.Max(longest, TimedFrame());
             while (Map.IsMoving || Pictures.Open > 0);
-            yield return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, longest);
+            yield return (OwnTime.Now - start, longest);
             Look();
         }
     }
@@ -102,9 +100,9 @@ sealed class Walk : IDisposable
     /// <summary>One sixtieth of a second, or longer if it takes longer.</summary>
     public double Frame()
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
         Scene.Frame(1 / 60f);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return OwnTime.Now - start;
     }
 
     public void Dispose() => game.Dispose();

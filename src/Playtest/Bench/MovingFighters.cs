@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Songfeng.Art.Portraits;
 
 namespace Songfeng.Playtest.Bench;
@@ -50,9 +49,9 @@ static class CrowdedField
             foreach (var fighter in field.Fighters)
                 if (frame % 60 == 0 || fighter.Figure.HasEnded)
                     fighter.Figure.Play(movements[turn++ % movements.Length]);
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             Scene.Frame(1 / 60f);
-            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            times[frame] = OwnTime.Now - start;
         }
         Scene.Reset();
         return times;

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -152,10 +151,10 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
         double quickest = double.MaxValue, least = double.MaxValue;
         for (int day = 0; day < days; day++)
         {
+            double start = OwnTime.Now;
             long before = GC.GetAllocatedBytesForCurrentThread();
-            var time = Stopwatch.StartNew();
             Pass(TimeModel.QuartersPerDay);
-            quickest = Math.Min(quickest, time.Elapsed.TotalMilliseconds);
+            quickest = Math.Min(quickest, OwnTime.Now - start);
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
         return (quickest, least);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SkiaSharp;
 using Songfeng.Art;
 using Songfeng.Art.Portraits;
@@ -39,9 +38,9 @@ static class PortraitSpeed
             work(look);
         double[] times = [.. people.Select(look =>
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             work(look);
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            return OwnTime.Now - start;
         })];
         Array.Sort(times);
         return times[People / 2];

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>All layers of a new face, painted at full size on one core.</summary>
@@ -49,18 +47,18 @@ static class NewFaces
     {
         CharacterImageSet[] faces = [.. places.Select((_, i) => CharacterImageSet.GetRandom((GenderType)(i % 2), Age))];
         double longest = 0;
-        long start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
         for (int i = 0; i < places.Length; i++)
             places[i].Sprite = PersonPictures.GetPicture(faces[i], null, Age, forceShow: true);
-        for (long begun = start; ; begun = Stopwatch.GetTimestamp())
+        for (double begun = start; ; begun = OwnTime.Now)
         {
             bool all = Pictures.Open == 0 && begun != start;
             Scene.Frame((float)FrameSeconds);
-            double took = Stopwatch.GetElapsedTime(begun).TotalSeconds;
-            longest = Math.Max(longest, took * 1000);
+            double took = OwnTime.Now - begun;
+            longest = Math.Max(longest, took);
             if (all)
-                return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, longest);
-            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, FrameSeconds - took)));
+                return (OwnTime.Now - start, longest);
+            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, FrameSeconds * 1000 - took)));
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Songfeng.Playtest.Drive;
 
 namespace Songfeng.Playtest.Bench;
@@ -60,12 +59,12 @@ sealed class NewGame() : Figure("game.new", "ms", 100)
         game.Begin();
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
-        var time = Stopwatch.StartNew();
+        double start = OwnTime.Now;
         Founding.BeginLife();
         do
             Scene.Frame(1 / 60f);
         while (Pictures.Open > 0);
-        return time.Elapsed.TotalMilliseconds;
+        return OwnTime.Now - start;
     }
 }
 
@@ -130,9 +129,9 @@ static class WorkingDay
     {
         for (int end = Time.TotalQuarters + TimeModel.QuartersPerDay; Time.TotalQuarters < end;)
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             Scene.Frame(.1f);
-            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            frames.Add(OwnTime.Now - start);
         }
     }
 }

@@ -28,11 +28,12 @@ static class ScriptSpeed
         // The compiler takes its time to make the best of it.
         for (long began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began).TotalSeconds < .5;)
             Run(rounds / 10);
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         Run(rounds);
-        var took = Stopwatch.GetElapsedTime(start);
+        double took = OwnTime.Now - start;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        return (took.TotalNanoseconds / rounds, (double)bytes / rounds);
+        return (took * 1e6 / rounds, (double)bytes / rounds);
 
         void Run(int count)
         {

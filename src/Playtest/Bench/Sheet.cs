@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>The slowest page of somebody's sheet, from the click to the whole picture, when all have been seen before.</summary>
@@ -67,7 +65,7 @@ sealed class Sheet : IDisposable
         StartedGame.Found();
         StartedGame.AskNobody();
         game.Paint();
-        long start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
         panel = UI.Open(Panel.CharacterDetailWithList, new(People.GetPlayerChrIDList(), People.LeaderChrID))!;
         OpeningTime = Finish(start);
     }
@@ -79,7 +77,7 @@ sealed class Sheet : IDisposable
     /// <summary>Milliseconds until the page is painted.</summary>
     public double Turn(string page)
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
         panel.Container[$"Slips/{page}"].Toggle.IsOn = true;
         return Finish(start);
     }
@@ -90,11 +88,11 @@ sealed class Sheet : IDisposable
         screen.Dispose();
     }
 
-    static double Finish(long start)
+    static double Finish(double start)
     {
         do
             Scene.Frame(1 / 60f);
         while (Pictures.AreMissing);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return OwnTime.Now - start;
     }
 }

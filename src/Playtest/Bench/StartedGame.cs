@@ -19,6 +19,8 @@ sealed class StartedGame : IDisposable
         GameStart.Begin();
         while (!GameStart.IsReady)
             Frame();
+        // Whoever waits for pictures lives through minutes of frames. The game isn't to save itself in one that is measured.
+        GlobalUserSettingManager.Setting.AutoSave = false;
         Paint();
         FirstCalls.Search.Wait(); // nobody founds a school as soon as he sees the title
     }
@@ -57,9 +59,9 @@ sealed class StartedGame : IDisposable
         var frames = new List<double>();
         for (int end = Time.TotalMinutes + minutes; Time.TotalMinutes < end;)
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             Scene.Frame(1 / 60f);
-            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            frames.Add(OwnTime.Now - start);
         }
         return frames;
     }
@@ -71,11 +73,11 @@ sealed class StartedGame : IDisposable
         var times = new List<double>(frames);
         for (int frame = 0; frame < warmUp + frames; frame++)
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             change?.Invoke(frame);
             Scene.Frame(1 / 60f);
             if (frame >= warmUp)
-                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                times.Add(OwnTime.Now - start);
         }
         return times;
     }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>The storehouse of a large school opens for the first time: from the call to the first whole frame.</summary>
@@ -62,11 +60,11 @@ static class FullStorehouse
 
     public static double Open()
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
         UI.Open(Panel.Inventory);
         do
             Scene.Frame(1 / 60f);
         while (Pictures.Open > 0);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return OwnTime.Now - start;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Songfeng.Playtest.Bench;
@@ -32,12 +31,12 @@ sealed class OpenedPanel() : Figure("panel.open", "ms", 16)
         {
             panel.Close();
             game.Paint();
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             UI.Open(Panel.Gallery);
             do
                 Scene.Frame(1 / 60f);
             while (Pictures.Open > 0);
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            return OwnTime.Now - start;
         }));
     }
 
@@ -60,9 +59,10 @@ static class Scrolling
         var list = panel.Container["LongList"].ItemList;
         int most = (int)(list.Viewport!.Height / list.Template!.Height) + 1 + 2 * list.CacheLines;
         Scroll(WarmUp);
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        double start = OwnTime.Now;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         Scroll(Frames);
-        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames);
+        return ((OwnTime.Now - start) / Frames, (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames);
 
         void Scroll(int frames)
         {

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>The slowest climb through the tower, from the click on the stairs until the next floor is there and painted.</summary>
@@ -18,13 +16,13 @@ sealed class ClimbedFloor() : Figure("tower.floor", "ms", 500)
             HaveWon(floor);
             walk.Look();
             double longest = 0;
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             Tower.NextStage();
-            longest = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            longest = OwnTime.Now - start;
             do
                 longest = Math.Max(longest, walk.TimedFrame());
             while (Map.IsMoving || Pictures.Open > 0);
-            yield return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, longest);
+            yield return (OwnTime.Now - start, longest);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Songfeng.Playtest.Drive;
 
 namespace Songfeng.Playtest.Bench;
@@ -21,10 +20,10 @@ sealed class OfferedAll() : Figure("trade.all", "ms", 16)
         game.Paint();
         return Median(Enumerable.Range(0, Offers).Select(_ =>
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             Click("Trade/Own/AllBtn");
             Scene.Frame(1 / 60f);
-            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            double time = OwnTime.Now - start;
             Click("Trade/CancelTradeBtn");
             game.Paint();
             return time;

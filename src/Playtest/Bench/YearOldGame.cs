@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Songfeng.Playtest.Drive;
 
 namespace Songfeng.Playtest.Bench;
@@ -12,9 +11,9 @@ sealed class LoadedYear() : Figure("year.load", "ms", 500)
         return Median(Enumerable.Range(0, times).Select(_ =>
         {
             using var game = YearOldGame.Title();
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             YearOldGame.Load(game);
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            return OwnTime.Now - start;
         }));
     }
 }
@@ -66,10 +65,10 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
         using var game = YearOldGame.Begin();
         return panels.Max(open =>
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = OwnTime.Now;
             var panel = open()!;
             game.Complete();
-            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            double time = OwnTime.Now - start;
             panel.Close();
             game.Paint();
             return time;
@@ -149,16 +148,17 @@ static class YearOldGame
     {
         using var game = Begin();
         double longest = 0, still = 0;
-        long moved = Stopwatch.GetTimestamp();
+        double moved = OwnTime.Now;
         for (var saving = Archives.SaveAutoData(); !saving.IsDone;)
         {
-            long start = Stopwatch.GetTimestamp(), frame = Clock.Frame;
+            double start = OwnTime.Now;
+            long frame = Clock.Frame;
             Scene.Frame(1 / 60f);
-            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            longest = Math.Max(longest, OwnTime.Now - start);
             if (Clock.Frame == frame)
                 continue;
-            still = Math.Max(still, Stopwatch.GetElapsedTime(moved, start).TotalMilliseconds);
-            moved = Stopwatch.GetTimestamp();
+            still = Math.Max(still, start - moved);
+            moved = OwnTime.Now;
         }
         return (longest, still);
     }
