@@ -45,8 +45,12 @@ public sealed partial class ResearchModel
         Schedules.GetMinutes(DispatchType.Technology, research.TotalProgress - (GetResearchData(research.ID)?.Progress ?? 0), MainHallModel.Researchers)
             is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
-    /// <summary>What the school could begin now, while nothing is thought about.</summary>
-    public ResearchInfo? FindReady() => GetAtHand().FirstOrDefault(static research => research.Cost <= Items.Money);
+    /// <summary>What the school could begin now, while nothing is thought about: rather something that leaves it the money for the next rice.</summary>
+    public ResearchInfo? FindReady()
+    {
+        int purse = AimModel.Purse;
+        return GetAtHand().Where(static research => research.Cost <= Items.Money).OrderBy(research => research.Cost > purse).FirstOrDefault();
+    }
 
     /// <summary>The same, whether there is the money for it or not.</summary>
     public IEnumerable<ResearchInfo> GetAtHand() => CurResearchID is not null ? []

@@ -285,11 +285,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     static string FindRoot((ItemInfo? Thing, string Name, int Amount) lack) =>
         lack.Thing is { } thing && Recipes.FindLacking(thing) is [var first, ..] ? first.Name : lack.Name;
 
-    /// <summary>What could be found out.</summary>
+    /// <summary>What could be found out. Nobody is invited to spend on it what the next days' rice costs.</summary>
     void LookAtResearch()
     {
         string? research = Research.FindReady() is { } ready
-            ? Texts.FormatTextID("Tip.NoResearch", ready.GetName())
+            ? ready.Cost <= AimModel.Purse ? Texts.FormatTextID("Tip.NoResearch", ready.GetName()) : null
             : Research.GetWaiting().Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), FindRoot(next.Missing[0])))
                 .FirstOrDefault();
         Set(TipType.NoResearch, research is null ? 0 : 1, research);

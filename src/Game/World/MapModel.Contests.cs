@@ -17,10 +17,10 @@ partial class MapModel
     public bool IsAttackedByOthers(MapEntityInfo kind) =>
         Now.Attackers.Exists(id => Entities.GetEntityData(id)?.Info is { } other && other != kind && (other.Contest ?? kind.Contest) is not null);
 
-    /// <summary>A quarter of a percent of a great name is more than they have come for.</summary>
+    /// <summary>An eighth of a percent of a great name is more than they have come for.</summary>
     static void EndContest(MapBattle battle, Contest about, bool hasWon)
     {
-        const int parts = 400;
+        const int parts = 800;
         var first = Enemies(battle).First();
         int renown = Math.Max(about.Renown, OwnSchool.GetPrestige() / parts);
         if (hasWon)

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
-/// <summary>What helps when there is little to eat, in the order in which one would try it.</summary>
-static class FoodAdvice
+/// <summary>What helps when there is little to eat: first where food is to be had, last how it is counted.</summary>
+public static class FoodAdvice
 {
     /// <summary>With less money nobody is sent to buy rice.</summary>
     const int SomeRice = 40;
@@ -10,7 +10,7 @@ static class FoodAdvice
 
     public static IEnumerable<string> Tell()
     {
-        yield return Texts.FormatTextID("Tip.FoodCounted", Mouths);
+        yield return TellWhereFoodIs();
         if (CountPacked() is > 0 and var packed)
             yield return Texts.FormatTextID("Tip.FoodPacked", packed);
         if (ListCookable() is { Length: > 0 } dishes)
@@ -20,9 +20,9 @@ static class FoodAdvice
             : Texts.GetText("Tip.FoodNotSown");
         if (Mouths > FarmModel.CountFed())
             yield return TellFarms();
-        yield return TellWhereFoodIs();
         if (MoneyAdvice.TellGoods("Tip.FoodSell") is { } goods)
             yield return goods;
+        yield return Texts.FormatTextID("Tip.FoodCounted", Mouths);
         if (Farms.CountKeptSeeds() is > 0 and var kept)
             yield return Texts.FormatTextID("Tip.SeedsKept", kept);
     }

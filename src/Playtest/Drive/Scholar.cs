@@ -55,7 +55,10 @@ static class Scholar
         Wanted.Take(FetchedFor).SelectMany(static research => research.CostMap).GroupBy(static need => need.Key)
             .Select(static needs => KeyValuePair.Create(needs.Key, needs.Max(static need => need.Value)));
 
-    /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, opens his meridians, and is well armed.</summary>
+    /// <summary>
+    /// Books go on the shelf, and loose pages to whom they teach something. Everybody learns what his school teaches, thinks about his fights,
+    /// opens his meridians, and is well armed.
+    /// </summary>
     public static void Teach()
     {
         if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
@@ -68,6 +71,8 @@ static class Scholar
             foreach (string skill in Skills.CollectedSkills.Where(skill =>
                 IsOfSchool(skill) && !member.MartialSkills.ContainsKey(skill) && member.CanLearnMartial(skill)).ToArray())
                 member.LearnMartialSkill(skill, showLog: true);
+            foreach (var page in Items.GetThings(inBackpack: false, ItemType.Book).Where(page => member.LearnsFrom(page.Info!)).ToArray())
+                member.UseItem(page, triggerEvent: false, showMsg: false);
             member.PracticeByHimself();
             Channels.OpenByHimself(member.ID);
             UseBestSkills(member);

@@ -8,6 +8,9 @@ sealed class SchoolDiary
     /// <summary>So many fights tell how often the gate would fall.</summary>
     const int Fights = 24, OtherLuck = 1000;
 
+    /// <summary>Of what lies unsold so many kinds are named.</summary>
+    const int KindsTold = 15;
+
     readonly List<string> attacks = [], roads = [], fights = [];
     readonly List<Prospect> atGate = [], onRoad = [];
     readonly HashSet<string> reached = [.. Reached];
@@ -76,20 +79,24 @@ sealed class SchoolDiary
 
     public void EndOfYear()
     {
+        var unsold = GetUnsold();
         years.Add($"year {PlayedYear.Yesterday.Years}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
             + $"of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
-            + $"goods worth {CountUnsold()}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
+            + $"goods worth {unsold.Sum(static kind => kind.Worth)}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
             + $"attacks {Tell(atGate)}, on the road {Tell(onRoad)}"
-            + $"; {Items.Money} coins left; learnt and bought: {string.Join(", ", news)}");
+            + $"; {Items.Money} coins left; learnt and bought: {string.Join(", ", news)}"
+            + $"; unsold: {string.Join(", ", unsold.Take(KindsTold).Select(static kind => $"{kind.Kind} {kind.Worth}"))}");
         atGate.Clear();
         onRoad.Clear();
         news.Clear();
     }
 
-    /// <summary>What the storehouse would bring. The best of each kind of weapon or garment somebody keeps, however dear it is.</summary>
-    static long CountUnsold() => Items.GetThings(inBackpack: false).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
-        .GroupBy(static item => item.InfoID, static item => (item.Amount, Worth: item.GetPracticalValue() / 2, Kept: item.IsEquipment ? 1 : 0))
-        .Sum(static kind => kind.Sum(static one => (long)one.Amount * one.Worth) - kind.Max(static one => one.Kept * one.Worth));
+    /// <summary>What the storehouse would bring, kind by kind. The best of each kind of weapon or garment somebody keeps, however dear it is.</summary>
+    static List<(string Kind, long Worth)> GetUnsold() =>
+        [.. Items.GetThings(inBackpack: false).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
+            .GroupBy(static item => item.InfoID, static item => (item.Amount, Worth: item.GetPracticalValue() / 2, Kept: item.IsEquipment ? 1 : 0))
+            .Select(static kind => (kind.Key, kind.Sum(static one => (long)one.Amount * one.Worth) - kind.Max(static one => one.Kept * one.Worth)))
+            .OrderByDescending(static kind => kind.Item2)];
 
     public IEnumerable<string> Tell() => years.Concat(attacks).Concat(fights)
         .Append("met on the road: " + string.Join(", ", roads.CountBy(static place => place).OrderByDescending(static met => met.Value)

@@ -18,8 +18,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     public int DearestDay { get; init; } = UsualDay;
     const int UsualDay = 25;
 
-    /// <summary>So many of a ware he has been told to bring home.</summary>
-    public Func<ItemInfo, int> Told { get; init; } = static _ => 0;
+    /// <summary>So many of a ware he has been told to bring home; then he buys nothing else. Null: he knows himself what he wants.</summary>
+    public Func<ItemInfo, int>? Told { get; init; }
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
 
@@ -214,8 +214,10 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         {
             // For a small errand he wouldn't buy anything.
             Buy(deal, ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
-            Buy(deal, ware, Told(ware.Info!));
-            BuyWanted(deal, ware);
+            if (Told is null)
+                BuyWanted(deal, ware);
+            else
+                Buy(deal, ware, Told(ware.Info!));
         }
         IncomeDiary.Buy(deal);
         deal.Close();

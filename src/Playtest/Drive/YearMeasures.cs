@@ -25,7 +25,7 @@ sealed class YearMeasures
     readonly IncomeDiary income = new();
     readonly PromiseDiary promises = new();
     readonly List<int> still = [], fights = [];
-    int idle, finished, memberDays, won, foreseen, day, purse;
+    int idle, finished, memberDays, won, foreseen, day, purse, renown;
 
     /// <summary>The next fight should be won.</summary>
     bool isLikely;
@@ -52,7 +52,12 @@ sealed class YearMeasures
             if (resource == (int)ResourceType.Money)
                 CountMoney();
         });
-        purse = Items.Money;
+        EventDispatcher.AddListener(Events.School.UpdatePrestige, () =>
+        {
+            IncomeDiary.CountRenown(OwnSchool.GetPrestige() - renown);
+            renown = OwnSchool.GetPrestige();
+        });
+        (purse, renown) = (Items.Money, OwnSchool.GetPrestige());
     }
 
     /// <summary>Something comes up and waits for the player. That people talk is none of it, for they do so every day.</summary>

@@ -259,7 +259,7 @@ public sealed class SurpriseTests
         Assert.Contains("“种田”排在“砍柴”左边", Schedules.TellRival(DispatchType.CutDown));
     }
 
-    /// <summary>Nothing can be thought about for want of money, then of stone, then it can.</summary>
+    /// <summary>Nothing can be thought about for want of money, then there is only what the next rice costs, then stone is missing, then it can.</summary>
     [Fact]
     public void WhoCannotThinkIsToldWhatIsMissing()
     {
@@ -270,6 +270,8 @@ public sealed class SurpriseTests
                 other.Status = ResearchStatus.Locked;
         Items.Money = 0;
         TestGame.RunUntil(static () => Tell() == "琢磨小药炉，差铜钱");
+        Items.Money = Research.ResearchInfos["furnace"].Cost;
+        TestGame.RunUntil(static () => Tell() is null);
         int stone = Items.GetInventoryItemAmount("stone");
         Items.ConsumeInventoryItemByInfoID("stone", stone, exceptPoisoned: true);
         Items.Money = 1000;

@@ -52,7 +52,7 @@ public sealed class ShopTests : IDisposable
         Assert.Contains(told, ItemDetail.Sections(Items.ItemInfoMap[thing], null).Select(static section => section.Text));
     }
 
-    /// <summary>Whoever has nothing to eat reads what rice and buns cost, and how far they go.</summary>
+    /// <summary>Whoever has nothing to eat reads first where there is something, even without money, and what it costs and how far it goes.</summary>
     [Fact]
     public void TheAdviceOnFoodKnowsThePrices()
     {
@@ -61,6 +61,11 @@ public sealed class ShopTests : IDisposable
         string bowls = Texts.GetChineseAmount(ProduceModel.CountMade(recipe) / recipe.Materials["rice"]);
         Assert.Contains($"{Price("rice")}一份，一份煮{bowls}碗粥。馒头{Price(bun.ID)}一个，顶一碗半。", Texts.GetText("Tip.FoodBuy"));
         Assert.Equal(1.5f, bun.Ration / porridge.Ration, .01f);
+        foreach (int money in (int[])[0, 1000])
+        {
+            Items.Money = money;
+            Assert.StartsWith("临江城米市街有米", FoodAdvice.Tell().First());
+        }
 
         static string Price(string thing) => Items.GetMoneyText(ShopModel.CalcBuyPrice(Items.Make(thing, 0)!, ShopModel.CalcContactFactor(0)));
     }
