@@ -102,8 +102,13 @@ static class OwnCellars
         }),
         ["laoqu-鞋滩"] = new(static c =>
         {
+            // No two of them are a pair.
             for (int i = 0; i < 9; i++)
-                Item(c, "boots", (i % 2 == 0 ? -274 : 136) + i / 2 * 34, 20 - i % 3 * 12, 36);
+                At(c, (i % 2 == 0 ? -274 : 136) + i / 2 * 34, 20 - i % 3 * 12, 1, () =>
+                {
+                    c.Scale(i % 4 < 2 ? 1 : -1, 1);
+                    Item(c, "shoe", 0, 0, 26 + i * 7 % 9 * 3);
+                });
         }),
         ["laoqu-青苔坎"] = new(static c =>
         {

@@ -12,6 +12,9 @@ public sealed class Remedy
     /// <summary>What helps less than this isn't worth a word.</summary>
     const float Least = 1.02f;
 
+    /// <summary>Neither side is better.</summary>
+    const float Even = 1;
+
     readonly int[] ours, theirs;
     readonly Character best;
     float lead;
@@ -32,7 +35,8 @@ public sealed class Remedy
             return null;
         var remedy = new Remedy(fight, best);
         Character.Aside(remedy.Find);
-        return remedy.words;
+        // Nobody trains for a season because he was promised a victory that is still far.
+        return remedy.words is { } words ? Texts.FormatTextID(remedy.lead >= Even ? "Remedy.Wins" : "Remedy.Closer", words) : null;
     }
 
     void Find()

@@ -110,6 +110,8 @@ public sealed partial class TimeModel
 
     string ShortDate(int year, int season, int day)
     {
+        if (year == 0)
+            return Texts.GetText("Time.Eve");
         return Texts.FormatTextID("Time.ShortDate", year == 1 ? Texts.GetText("FirstYear") : Texts.GetChineseNumber(year),
             season == 0 ? "0" : GetSeasonName(season), Texts.FormatTextID(day <= 10 ? "EarlyDay" : "LaterDay", Texts.GetChineseNumber(day)));
     }

@@ -42,8 +42,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     public int TotalMinutes => userData?.TotalMinutes ?? 0;
 
-    /// <summary>How many days have gone by.</summary>
-    public int Today => TotalMinutes / MinutesPerDay;
+    /// <summary>How many days have gone by; less than 0 on the last night.</summary>
+    public int Today => TotalMinutes / MinutesPerDay - (IsEve ? DaysPerYear : 0);
+
+    /// <summary>The clock stands in the winter before the first spring.</summary>
+    bool IsEve => userData is { GameDateTime.Years: 0 };
 
     public GameDateTime GameDateTime => userData?.GameDateTime ?? default;
 
@@ -119,7 +122,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     }
 
     /// <summary>It snows, and no clock runs: the first day is yet to come.</summary>
-    public void BeginLastNight() => Begin(new() { GameNow = LastNight, Weather = Weather.Snow });
+    public void BeginLastNight()
+    {
+        var night = new TimeUserData { GameNow = LastNight, Weather = Weather.Snow };
+        Begin(night);
+        night.GameDateTime = night.GameDateTime with { Years = 0 };
+    }
 
     public void BeginFirstDay() => Begin(new() { GameNow = MorningOfFirstDay });
 

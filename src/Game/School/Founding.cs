@@ -97,6 +97,7 @@ public sealed class Founding
             case Beginning.Return: TellOfReturn(); break;
             case Beginning.Morning: TellOfMorning(); break;
             case Beginning.LastNight:
+                Time.BeginLastNight();
                 GlobalManager.ShowGame();
                 Quests.GoOn();
                 break;

@@ -5,6 +5,9 @@ public static class Keeping
 {
     const int DaysKept = 5, DaysOfFood = 10;
 
+    /// <summary>For whom nothing grows yet, there has to be food for a season.</summary>
+    const int DaysWithoutField = TimeModel.DaysPerSeason;
+
     /// <summary>So much of each wood and stone stays for the next house.</summary>
     const int Heap = 100;
 
@@ -73,7 +76,8 @@ public static class Keeping
     /// <summary>So many of what is still to be cooked that without them, and without what is given already, there is food for some days.</summary>
     static int CountSpareFood(ItemInfo kind, int most, IReadOnlyCollection<(ItemData Item, int Amount)> given)
     {
-        float needed = DaysOfFood * CountPeople(isAtHome: true) - KitchenModel.CountRations() + CountRations(given);
+        int people = CountPeople(isAtHome: true), unfed = Math.Max(0, people - FarmModel.CountFed());
+        float needed = DaysOfFood * people + (DaysWithoutField - DaysOfFood) * unfed - KitchenModel.CountRations() + CountRations(given);
         int least = 0;
         while (least < most)
         {

@@ -3,7 +3,19 @@ namespace Songfeng.Game.World;
 /// <summary>Whoever was away for days reads at home in a few words what matters of them, however many lines the chronicle has had since.</summary>
 partial class MapModel
 {
-    const int DaysWorthAWord = 3;
+    const int DaysWorthAWord = 3, MostNamed = 3;
+
+    /// <summary>Whoever has come by with something to sell hears that he doesn't carry it any more. Nobody misses what is left of his meals.</summary>
+    static void Unpack()
+    {
+        var before = Items.GetThings(inBackpack: true).FindAll(static thing => thing.Info!.Type != ItemType.CookedFood);
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
+        string[] stored = [.. before.Except(Items.GetThings(inBackpack: true)).OrderByDescending(static thing => thing.GetPracticalValue())
+            .Select(static thing => thing.GetColorlessName()).Distinct()];
+        if (stored.Length > 0)
+            RecordModel.Say(RecordType.System, stored.Length > MostNamed ? "Return.StoredMany" : "Return.Stored",
+                string.Join('、', stored.Take(MostNamed)));
+    }
 
     void TellWhatHasHappened()
     {

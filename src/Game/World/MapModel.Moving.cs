@@ -231,7 +231,7 @@ partial class MapModel
         }
         Now.WasFast = false;
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
-            Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
+            Unpack();
         OwnSchool.MeetWhoWaits();
         TellWhatHasHappened();
     }

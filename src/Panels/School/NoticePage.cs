@@ -107,9 +107,22 @@ public sealed class NoticePage : Component, IPanelPart
         : tip.Type == TipType.ShopEmpty ? static () => LookInto(ITownHouse.Empty)
         : tip.Type == TipType.ChrInjury && IsLeaderToLieDown(tip) ? () => GoTo(BuildingType.Clinic, tip.Type)
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
+        : tip.Type is TipType.MuchStone or TipType.MuchWood ? () => SeeToHeap(tip.Type)
         : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
         : tip.ChrIDList.Count == 0 ? null
         : () => ShowPeople(tip);
+
+    /// <summary>What somebody buys is packed; of what nobody takes any more, less should be brought.</summary>
+    static void SeeToHeap(TipType type)
+    {
+        if (!Map.IsTraveling && CountWorth(type) is not null)
+            UI.Open(Panel.Inventory);
+        else
+            UI.Open(Panel.Schedule, works[type]);
+    }
+
+    /// <summary>What a heap that grows would bring; null if that isn't worth the way.</summary>
+    static int? CountWorth(TipType type) => MoneyAdvice.CountWorth(type == TipType.MuchStone ? ResourceType.Stone : ResourceType.Wood);
 
     /// <summary>The others go to bed by themselves.</summary>
     static bool IsLeaderToLieDown(TipData tip) =>
@@ -141,8 +154,8 @@ public sealed class NoticePage : Component, IPanelPart
         TipType.LackTool => TellTools(tip, [.. Tips.MissingTools]),
         TipType.UnusedPotential when HaveMasteredAll(tip) => Texts.FormatTextID("Tip.AllMastered", tip.Amount),
         // Whoever is short of money doesn't think of what lies in heaps.
-        TipType.MuchStone when MoneyAdvice.CountWorth(ResourceType.Stone) is { } worth => Texts.FormatTextID("Tip.StoneSells", worth),
-        TipType.MuchWood when MoneyAdvice.CountWorth(ResourceType.Wood) is { } worth => Texts.FormatTextID("Tip.WoodSells", worth),
+        TipType.MuchStone when CountWorth(tip.Type) is { } worth => Texts.FormatTextID("Tip.StoneSells", worth),
+        TipType.MuchWood when CountWorth(tip.Type) is { } worth => Texts.FormatTextID("Tip.WoodSells", worth),
         _ => tip.GetText(),
     };
 

@@ -29,8 +29,8 @@ static class TipAdvice
         TipType.NoResearch => TellResearch(),
         TipType.ResearchUnDispatch when Research.FindPutOff() is not null =>
             Schedules.TellRival(DispatchType.Technology) ?? Texts.GetText("Tip.WhatGoesFirst"),
-        TipType.MuchStone => TellHeap(ResourceType.Stone, "Tip.WhatSells"),
-        TipType.MuchWood => TellHeap(ResourceType.Wood, "Tip.WhatWoodMakes"),
+        TipType.MuchStone => TellHeap(ResourceType.Stone, "Tip.WhatSells", DispatchType.Mine),
+        TipType.MuchWood => TellHeap(ResourceType.Wood, "Tip.WhatWoodMakes", DispatchType.CutDown),
         TipType.ShopUnkept => TellHouses("Tip.WhereShopsAre", ITownHouse.Unkept),
         TipType.ShopEmpty => TellHouses("Tip.HowToFillShelves", ITownHouse.Empty),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
@@ -44,8 +44,16 @@ static class TipAdvice
         houses.Select(static id => Buildings.GetBuildingDataByID(id)!).Select(static house => TownSign.GetPlace(house) + TownSign.GetName(house))));
 
     /// <summary>Whoever only lacks money needs more of it again some day.</summary>
-    static string TellHeap(ResourceType heap, string textID) =>
-        string.Join('\n', new[] { MoneyAdvice.TellSales(), TipsModel.HasMuch(heap) ? Texts.GetText(textID) : null }.OfType<string>());
+    /// <param name="work">Whoever is at it makes the heap larger.</param>
+    static string TellHeap(ResourceType heap, string textID, DispatchType work)
+    {
+        bool isMuch = TipsModel.HasMuch(heap);
+        int still = People.Members.Count(member => member.Work?.Schedule == work);
+        return string.Join('\n', new[]
+        {
+            MoneyAdvice.TellSales(), isMuch ? Texts.GetText(textID) : null, isMuch && still > 0 ? Texts.FormatTextID("Tip.StillAtIt", still) : null,
+        }.OfType<string>());
+    }
 
     /// <summary>Who carries one for nothing, or else where it is sold, and for how much.</summary>
     static string TellWhereItIs(ItemInfo tool) => '\n' + (

@@ -75,23 +75,21 @@ public sealed class PanelTrade : PanelBase<string>
         Own.Open(deal.Given, deal.Talker is { } talker ? PersonPictures.FigureOf(talker, "talk", looksRight: true) : "");
         Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID), sells: true);
         var business = Shops.TakeBusiness(entity.ID);
-        hasChosen = business is null;
-        if (business is not null)
+        hasChosen = business is null or { IsSold: true };
+        if (business is { IsSold: true })
+            greeting = Texts.FormatTextID("Trade.Wants", business.Thing.GetName());
+        else if (business is not null)
             Lay(business);
         FillBoth();
     }
 
-    /// <summary>What has been spoken of lies on the balance already, as far as either side can pay for it.</summary>
+    /// <summary>What he has brought for the player lies on the balance already, if that can be paid. Of his own things nobody lays out any but he.</summary>
     void Lay(Business business)
     {
-        var there = business.IsSold ? Items.GetThings(inBackpack: !isAtHome) : shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>();
-        List<ItemData> alike = [.. there.Where(item => item.Info == business.Thing)];
+        List<ItemData> alike = [.. shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().Where(item => item.Info == business.Thing)];
         if (alike.Count == 0)
             return;
-        if (business.IsSold)
-            deal.LayAll(deal.Given, [alike]);
-        else
-            deal.Taken.Add(alike, business.Amount);
+        deal.Taken.Add(alike, business.Amount);
         if (deal.Refusal is not null)
             deal.Taken.Clear();
     }

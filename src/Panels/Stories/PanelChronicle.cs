@@ -22,7 +22,7 @@ public sealed class PanelChronicle : PanelBase
         string last = "";
         foreach (var line in Records.Lines)
         {
-            string date = line.Quarter < 0 ? Texts.GetText("Record.Eve") : Time.GetShortChineseDate(line.Quarter);
+            string date = line.Quarter < 0 ? Texts.GetText("Time.Eve") : Time.GetShortChineseDate(line.Quarter);
             if (date != last)
                 log.Add(Inks.Cinnabar, date);
             last = date;

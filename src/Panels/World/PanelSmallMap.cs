@@ -16,9 +16,11 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     static readonly (string Name, string Text)[] marks =
     [
         ("here", "SmallMap.Here"), ("quest", "SmallMap.Quest"), ("exit", "SmallMap.Leaves"), ("boat", "SmallMap.Boat"), ("coach", "SmallMap.Coach"),
-        ("shop", "SmallMap.Shop"), ("closed", "SmallMap.Closed"), ("site", "SmallMap.Site"), ("build", "SmallMap.Building"), ("empty", "SmallMap.Empty"),
+        ("shop", "SmallMap.Shop"), (Closed, "SmallMap.Closed"), ("site", "SmallMap.Site"), ("build", "SmallMap.Building"), ("empty", "SmallMap.Empty"),
         ("leader", "SmallMap.Leader"), ("blocked", "SmallMap.Obstacle"),
     ];
+
+    const string Closed = "closed";
 
     /// <summary>What isn't looked for is so pale.</summary>
     const float Pale = .4f;
@@ -232,7 +234,9 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         var (building, obstacle) = StandingAt(spot);
         bool isExit = spot.MapID != mapID;
-        return !isExit && (tasks.Contains((spot.MapID, spot.RegionID)) || FindAskers(spot).Any()) ? "quest"
+        // Whoever is sent to a shop would stand before its shutters now.
+        bool isClosed = building is null && FindService(spot) == Closed;
+        return !isExit && (tasks.Contains((spot.MapID, spot.RegionID)) && !isClosed || FindAskers(spot).Any()) ? "quest"
             : IsHere(spot) ? "here"
             : isExit ? "exit"
             : obstacle is { NeedClear: true } ? "blocked"
@@ -276,7 +280,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         return there.Exists(static driver => driver.Info?.HaveFunctionValue(EntityFunctionType.CartDriver) == true) ? "coach"
             : there.Exists(static boatman => Map.GetFerry(boatman) is not null && boatman.Info?.HaveFunctionValue(EntityFunctionType.BoatMan) == true) ? "boat"
             : region.RegionShopType == ShopType.None ? ""
-            : there.Exists(static keeper => keeper.State == EntityState.Normal && Shops.GetShopInfo(keeper.InfoID) is not null) ? "shop" : "closed";
+            : there.Exists(static keeper => keeper.State == EntityState.Normal && Shops.GetShopInfo(keeper.InfoID) is not null) ? "shop" : Closed;
     }
 
     static bool IsHere(Spot spot) => Map.IsPlayerPosition(spot.MapID, spot.RegionID);

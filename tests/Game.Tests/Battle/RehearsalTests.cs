@@ -188,19 +188,22 @@ public sealed class RehearsalTests : IDisposable
         Assert.Equal(9, Items.GetInventoryItemAmount("wine-old"));
     }
 
-    /// <summary>A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend.</summary>
+    /// <summary>
+    /// A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend. Whoever would
+    /// lose all the same isn't promised anything.
+    /// </summary>
     [Fact]
     public void WhoeverWouldLoseHearsWhatHelps()
     {
         WholeGame.Found();
         var leader = People.GetLeader()!;
-        Assert.StartsWith("想赢，先", Against(1), StringComparison.Ordinal);
+        Assert.StartsWith("还差些，先", Against(1), StringComparison.Ordinal);
         leader.LearnMartialSkill("trade-return", showLog: false);
         leader.TrainAll(300);
         leader.UnEquipItem(leader.GetWeapon());
         Items.CreateItemInInventory("saoye", 1, 4, showLog: false);
-        Assert.Equal(Texts.FormatTextID("Remedy.Wear", "", Items.ItemInfoMap["saoye"].GetName()), Against(1));
-        Assert.Equal(Texts.GetText("Remedy.OneMore"), Against(3));
+        Assert.Equal("想赢，" + Texts.FormatTextID("Remedy.Wear", "", Items.ItemInfoMap["saoye"].GetName()), Against(1));
+        Assert.EndsWith(Texts.GetText("Remedy.OneMore"), Against(3), StringComparison.Ordinal);
 
         string? Against(int count) => Remedy.Tell(new(BattleType.Compete, "", [leader.ID],
             [.. Enumerable.Range(0, count).Select(static _ => People.GenerateCharacter("zhifei-4")!.ID)]));

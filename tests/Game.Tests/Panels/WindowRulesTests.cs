@@ -450,14 +450,17 @@ public sealed class WindowRulesTests : IDisposable
             int gain = Items.Money - before;
             return gain != 0 && said == Texts.FormatTextID(gain < 0 ? "Trade.Pay" : "Trade.Get", Items.GetMoneyText(Math.Abs(gain)));
         }),
-        ("what somebody has come for lies on the scales already", "False, True", () =>
+        ("what a keeper has brought lies on the scales already, and nothing of what he would like to have", "True, False", () =>
         {
             Items.CreateItemInBackpack("mushroom", 5, 0, showMsg: false);
-            bool before = IsAnythingLaid();
-            Shops.Announce("linjiang-grocer", new(Items.ItemInfoMap["mushroom"], 5, IsSold: true));
-            return $"{before}, {IsAnythingLaid()}";
+            var ware = Shops.GetShopData("linjiang-grocer")!.GoodsList.Select(Items.GetItemDataByID).MinBy(static item => item!.GetPracticalValue())!;
+            return $"{IsAnythingLaid(ware.Info!, isSold: false)}, {IsAnythingLaid(Items.ItemInfoMap["mushroom"], isSold: true)}";
 
-            static bool IsAnythingLaid() => In(UI.Open(Panel.Trade, "linjiang-grocer"), static counter => counter["CancelTradeBtn"].Button.IsUsable);
+            static bool IsAnythingLaid(ItemInfo thing, bool isSold)
+            {
+                Shops.Announce("linjiang-grocer", new(thing, 1, isSold));
+                return In(UI.Open(Panel.Trade, "linjiang-grocer"), static counter => counter["CancelTradeBtn"].Button.IsUsable);
+            }
         }),
         ("whoever buys sees what of it lies at home", "家里有7", () =>
         {

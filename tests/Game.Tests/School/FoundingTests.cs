@@ -91,6 +91,23 @@ public class FoundingTests
         Assert.NotEmpty(Tips.Live);
     }
 
+    /// <summary>What is written down and told on the last night lies before the first day, not at the end of its year.</summary>
+    [Fact]
+    public void TheLastNightIsYesterday()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(Archives.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Time.BeginLastNight();
+        Assert.Equal("除夕", Time.GetShortChineseDate());
+        int night = Time.GameDateTime.Date;
+        Records.Wear("雪");
+        Founding.BeginLife();
+        Assert.True(night < Time.GameDateTime.Date);
+        Assert.Equal((true, false), (Records.HaveRested("雪", days: 1), Records.HaveRested("雪", days: 2)));
+    }
+
     /// <summary>Five are offered when a game begins. Who begins it otherwise has five others, and only those.</summary>
     [Fact]
     public void WhoWasOnlyOfferedIsNotInTheWorld()

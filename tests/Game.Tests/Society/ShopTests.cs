@@ -291,10 +291,17 @@ public sealed class ShopTests : IDisposable
             ItemDetail.Sections(page.Info!, page).Contains((Texts.GetText("Thing.Readers"), People.GetLeader()!.Name))));
     }
 
-    /// <summary>Of what is still to be cooked so much stays that there is food for ten days, also with other food on the balance already.</summary>
-    [Fact]
-    public void NobodySellsHisSupperRaw()
+    /// <summary>
+    /// Of what is still to be cooked so much stays that there is food for ten days, and for a season where nothing grows yet, also with other
+    /// food on the balance already.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 10)]
+    [InlineData(false, 30)]
+    public void NobodySellsHisSupperRaw(bool haveFields, int days)
     {
+        while (haveFields && FarmModel.CountFed() < People.GetPlayerChrIDList().Count)
+            WholeGame.Build(BuildingType.Farm);
         foreach (var meal in KitchenModel.FindMeals().ToList())
             Items.RemoveItem(meal.ID);
         Items.CreateItemInInventory("rice", 500, 0, showLog: false);
@@ -305,7 +312,7 @@ public sealed class ShopTests : IDisposable
             given.Add((item, Math.Min(item.Amount, Keeping.CountSpare(item, given))));
         foreach (var (item, amount) in given)
             Items.ConsumeStack(item.ID, amount);
-        Assert.InRange(KitchenModel.GetDaysOfFood(), 10, 12);
+        Assert.InRange(KitchenModel.GetDaysOfFood(), days, days + 2);
     }
 
     /// <summary>Of two dishes that are sold together as much stays as of one: so much that everybody eats for five days.</summary>

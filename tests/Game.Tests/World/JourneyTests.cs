@@ -25,6 +25,23 @@ public sealed class JourneyTests
         Assert.Equal("oucheng/ferry", Here);
     }
 
+    /// <summary>Whoever comes by his own house with something to sell hears that it lies in the storehouse now, and nothing of his crumbs.</summary>
+    [Theory]
+    [InlineData("amber", "琥珀进了库房")]
+    [InlineData("food-bun", null)]
+    public void WhatIsPutAwayAtHomeIsNamed(string thing, string? told)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "market");
+        Arrive();
+        Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+        Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        Arrive();
+        Assert.Equal(0, Items.GetBackpackItemAmount(thing));
+        Assert.Equal(told is not null, Records.Keeps(told ?? "进了库房"));
+    }
+
     /// <summary>A pool in the open has no hard bed with clean sheets, and says nothing to who only passes by.</summary>
     [Theory]
     [InlineData("hotspring", true)]

@@ -69,7 +69,7 @@ partial class TalkModel
             Remember(Named, DaysBetweenNames, speaker);
     }
 
-    bool IsTalkOf(string what) => UserData.TalkOfMap.GetValueOrDefault(what, -1) >= Time.Today;
+    bool IsTalkOf(string what) => UserData.TalkOfMap.TryGetValue(what, out int last) && last >= Time.Today;
 
     public void Forget(string what) => UserData.TalkOfMap.Remove(what);
 

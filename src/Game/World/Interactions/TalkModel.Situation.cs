@@ -228,7 +228,7 @@ partial class TalkModel
     /// <summary>What has happened, as far as it is any of his business.</summary>
     void TellNews(Situation now, CharacterEntity speaker, Character person)
     {
-        now.When("after", Time.Today < NewDays, "founded");
+        now.When("after", Time.Today is >= 0 and < NewDays, "founded");
         now.When("after", Ties.HasJustLostLove(person.ID), Stillness);
         // Who has married the leader doesn't speak of it as the others do.
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
