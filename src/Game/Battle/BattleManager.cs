@@ -22,6 +22,9 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     /// <summary>Those who have fallen, in the order in which they fell.</summary>
     public List<int> DeadEntityIDList { get; } = [];
 
+    /// <summary>While it is settled what comes of a fight: those who lay on the ground when it was over.</summary>
+    public List<int> FallenChrIDs { get; } = [];
+
     /// <summary>The player lets his people act as they think best, from now on and whoever waits for his word just now.</summary>
     public bool AutoBattle
     {
@@ -107,8 +110,10 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             Records.AddRecord(RecordType.System, line);
         if (HaveFallen)
             Records.AddRecordAfterwards(RecordType.School, Texts.FormatTextID("Battle.Why.Afterwards", TellWhyLost()));
+        FallenChrIDs.AddRange(entities.Where(static entity => !entity.IsAlive).Select(static entity => entity.Character.ID));
         Clear();
         Conclude(data, Result);
+        FallenChrIDs.Clear();
     }
 
     /// <summary>What comes of a fight that ended so, also in a game that was saved before it came.</summary>

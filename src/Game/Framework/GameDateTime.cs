@@ -14,6 +14,9 @@ public readonly record struct GameDateTime(int Years, int Months, int Days, int 
     /// <summary>Without the hour, in decimal digits: years, 1 for the season, 2 for the day.</summary>
     public int Date => Years * YearInDate + Months * 100 + Days;
 
+    /// <summary>Days from the first one to this date.</summary>
+    public static int DayOf(int date) => ((date / YearInDate - 1) * 4 + date / 100 % 10 - 1) * TimeModel.DaysPerSeason + date % 100 - 1;
+
     /// <summary>The date of a moment in seconds of the game's clock.</summary>
     public static GameDateTime At(double seconds)
     {

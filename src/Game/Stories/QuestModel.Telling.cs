@@ -46,8 +46,9 @@ partial class QuestModel
 
     /// <summary>An answer is given.</summary>
     /// <returns>What the chronicle tells of it, besides sums; nothing if it leads to a story or another question, which tells more.</returns>
-    public IReadOnlyList<string> Answer(DialogData question, Action answer)
+    public IReadOnlyList<string> Answer(DialogData question, int id, Action answer)
     {
+        WriteDown(question, id);
         var told = new List<string>();
         var chronicle = new Listening()
             .To(Events.Map.AddMessage, (_, text) => told.Add(text))
@@ -68,6 +69,17 @@ partial class QuestModel
             chronicle.End();
         }
         return Messages.Count + Dialogs.Count == others ? told : [];
+    }
+
+    /// <summary>Without both, whoever reads the chronicle finds what came of nothing.</summary>
+    static void WriteDown(DialogData question, int id)
+    {
+        if (question.ContentMap.GetValueOrDefault(id) is not { IsWayBack: false } answer)
+            return;
+        string asked = question.Content.Split('\n')[0];
+        Records.AddRecord(CustomColor.Normal, People.GetChrByID(question.ChrID) is { } asker ? $"{asker.Name}：{asked}" : asked);
+        Records.AddRecord(CustomColor.Normal, Texts.FormatTextID("Quest.Chosen", answer.Text));
+        Records.EndLine();
     }
 
     /// <summary>It is read where the question was asked, before anything else is told.</summary>

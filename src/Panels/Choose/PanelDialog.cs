@@ -116,7 +116,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         bool isTold = false;
         try
         {
-            var told = Quests.Answer(dialog, () => Act(dialog, id));
+            var told = Quests.Answer(dialog, id, () => Act(dialog, id));
             // A fight or another window that has opened goes on by itself, and what was asked without a picture is told without one.
             isTold = told.Count > 0 && Scene.Node.Active && UI.GetTopPopUp() == this;
             if (isTold)

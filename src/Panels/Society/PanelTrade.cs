@@ -70,7 +70,8 @@ public sealed class PanelTrade : PanelBase<string>
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
         Container["Favour"].ToolTip.Explain(Texts.FormatTextID("Trade.Bargaining",
             deal.Talker?.Name, Knowledge.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
-        greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
+        greeting = Texts.FormatNextLine(entity.PlaceAround is PlaceState.BurntDown or PlaceState.Rebuilding
+            ? "Trade.InRuins.Says" : $"Trade.{info.Type}.Says");
         Menu.Close();
         Own.Open(deal.Given, deal.Talker is { } talker ? PersonPictures.FigureOf(talker, "talk", looksRight: true) : "");
         Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID), sells: true);
@@ -118,7 +119,8 @@ public sealed class PanelTrade : PanelBase<string>
     {
         if (keeper is not null)
         {
-            string words = Texts.FormatNextLine(Land.Node.Active ? onTheRoad[goodbye] : goodbye);
+            string own = $"{goodbye}.{keeper.InfoID}";
+            string words = Texts.FormatNextLine(Texts.ContainsText(own) ? own : Land.Node.Active ? onTheRoad[goodbye] : goodbye);
             if (Records.Wear(words))
                 keeper.Say(words);
         }

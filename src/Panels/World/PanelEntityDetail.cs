@@ -160,8 +160,8 @@ public sealed partial class PanelEntityDetail : PanelBase
         var rehearsal = new Rehearsal(new(BattleType.Compete, "", [leader.ID], [person.ID]));
         trying = StartRoutine(rehearsal.Run(() =>
         {
-            surprise = person.Rank <= leader.Rank && rehearsal.Prospect >= Prospect.Unlikely ? Texts.GetText("Card.Stronger")
-                : person.Rank > leader.Rank && rehearsal.Prospect <= Prospect.Likely ? Texts.GetText("Card.Weaker")
+            surprise = person.Rank <= leader.Rank && rehearsal.Prospect >= Prospect.Unlikely ? Texts.GetLine("Card.Stronger", person.ID)
+                : person.Rank > leader.Rank && rehearsal.Prospect <= Prospect.Likely ? Texts.GetLine("Card.Weaker", person.ID)
                 : "";
             ShowInfo();
         }));

@@ -757,11 +757,11 @@ public sealed class WindowRulesTests : IDisposable
                 CharacterStatUtility.UpdateAllStat(who.Character!);
                 who.Character!.SetStatRawValue(HP, who.Character.GetMaxValue(HP));
                 Map.InteractingEntity = who;
-                return In(UI.Open(Panel.EntityDetail), static card =>
+                return In(UI.Open(Panel.EntityDetail), card =>
                 {
                     for (int i = 0; i < 100; i++)
                         Scene.Frame(.01f);
-                    return Read(card, "About").Split(Texts.GetText("Card.Stronger")).Length - 1;
+                    return Read(card, "About").Split(Texts.GetLine("Card.Stronger", who.TargetID)).Length - 1;
                 });
             }
         }),

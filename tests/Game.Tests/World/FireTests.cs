@@ -33,6 +33,20 @@ public sealed class FireTests
         }
     }
 
+    /// <summary>Whatever else there is to talk about, who stands in the ashes begins with them; a companion from elsewhere doesn't.</summary>
+    [Fact]
+    public void AFireIsTheFirstThingOneHearsOf()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Talks.Remember(TalkModel.Wedding, 30);
+        var seller = WholeGame.Bring("town-0");
+        Map.BurnDown(seller.LocationID, seller.RegionID);
+        Assert.True(Talks.Greet(seller)!.Names("where=ashes"));
+        Entities.SetFollower(seller.ID, true);
+        Assert.False(Talks.Greet(seller)?.Names("where=ashes") == true);
+    }
+
     /// <summary>Who asks for help is found among all who carry water, and the notes of the player name him.</summary>
     [Fact]
     public void WhoAsksForHelpStandsFirst()

@@ -273,6 +273,26 @@ public sealed class LivesTests
         Assert.Equal(isTold, Gossip.Tell(teller.TargetID, listener.TargetID)?.Contains(doer.Character!.Name) == true);
     }
 
+    /// <summary>Who won beside somebody needn't be told of it, and what only the days after a fight have shown is told when they have passed.</summary>
+    [Fact]
+    public void NobodyHearsOfHisOwnFightNorOfDaysToCome()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        int teller = Settle("town-0", "linjiang", "inn").TargetID, doer = Settle("town-1", "linjiang", "inn").TargetID;
+        int fellow = Settle("town-2", "linjiang", "inn").TargetID, stranger = Settle("town-3", "linjiang", "inn").TargetID;
+        var memory = Ties.GetSocialData(doer).AddRecord(Memories.WonDuel, "焦川");
+        Ties.AddRecord(fellow, Memories.WonDuel, "焦川");
+        Ties.ChangeImpression(teller, doer, 1);
+        Assert.Null(Gossip.Tell(teller, fellow));
+        Assert.NotNull(Gossip.Tell(teller, stranger));
+
+        memory = memory with { Turn = Array.FindIndex(Texts.GetLines(Memories.WonDuel), static line => line.Contains("[Later=3]")) };
+        string atOnce = memory.Tell();
+        TestGame.SetTime(Time.NowGame + 3 * 86_400);
+        Assert.Matches($"^{atOnce}.+三天。$", memory.Tell());
+    }
+
     /// <summary>Both remember it, each from his side.</summary>
     [Fact]
     public void OfTheSameTwoOneHearsOnce()

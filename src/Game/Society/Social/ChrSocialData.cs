@@ -26,11 +26,14 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null, 
     /// <summary>Somebody of this name was in it.</summary>
     public bool IsWith(string? name) => Args?.Contains(name) == true;
 
-    /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
+    /// <summary>As he tells it. There may be several ways, but he keeps to his. What stands behind [Later=3] he adds when three nights have passed.</summary>
     /// <param name="listener">Who was in it himself, and hears it from him.</param>
     /// <param name="leader">Whom the teller calls what he is.</param>
-    public string Tell(Character? listener = null, Character? leader = null) => Texts.Format(Words,
+    public string Tell(Character? listener = null, Character? leader = null) => Texts.Format(WordsByNow,
         [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg == leader?.Name ? Texts.GetText("Title.LeaderAlone") : arg)]);
+
+    string WordsByNow => ScriptTexts.SplitByNights(Words) is var (atOnce, nights, later)
+        && Models.Time.Today - GameDateTime.DayOf(Time) >= nights ? atOnce + later : atOnce;
 }
 
 /// <summary>Somebody who has died and was dear, or one of the school.</summary>
@@ -187,6 +190,10 @@ public sealed class ChrSocialData
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
         return record;
     }
+
+    /// <summary>He was there himself: he remembers the same of that day.</summary>
+    public bool Shares(SocialRecord memory) => Records.Exists(own => own.Text == memory.Text && own.Time == memory.Time
+        && (own.Args ?? []).SequenceEqual(memory.Args ?? []));
 
     /// <summary>
     /// Who has lived through the same tells it otherwise: what makes up a life has its next words for each of the school, and of their small

@@ -49,12 +49,17 @@ public static class Wedding
         if (Ties.PutsOff(Find(loverID)!))
             return;
         string lover = Find(loverID)!.Name;
+        var entity = Entities.GetEntityByChrID(loverID)!;
         bool isLate = Ties.GetSocialData(leader.ID).MateID == loverID;
         Tell(new()
         {
-            Others = [Entities.GetEntityByChrID(loverID)!.ID, witness.ID],
+            Others = [entity.ID, witness.ID],
             Callback = Conclude,
-        }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Ties.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]],
+        }, [
+                .. entity.IsBesideParty ? Array.Empty<string>() : ["Wedding.Called"],
+                isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing",
+                .. Ties.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"],
+            ],
             [lover, Items.GetMoneyText(Price)]);
         Quests.GoOnIfHeard();
 
@@ -258,9 +263,13 @@ public static class Wedding
         foreach (string textID in textIDs)
             foreach (string line in Texts.GetLines(textID))
                 told.Texts.Enqueue(new(line[0] switch { '“' => hostID, '~' => QuestMessageData.Couple, _ => "" }, Texts.Format(line.TrimStart('~'), names),
-                    Quests.GameData.Seen.GetValueOrDefault(textID)));
+                    FindSeen(textID)));
         Quests.Messages.Enqueue(told);
     }
+
+    /// <summary>Every host has a boat, and nobody signs paper in the rain.</summary>
+    static string? FindSeen(string textID) => Quests.GameData.Seen.GetValueOrDefault(textID) is not { } seen ? null
+        : Time.Weather is Weather.Rainy or Weather.Snow ? "cabin, " + seen.Replace("dry, ", "") : seen;
 
     static void Give(string kind, SelfMadeData own, bool showMsg, string? inside = null)
     {

@@ -69,8 +69,8 @@ public static class Gossip
         for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
             if (memories[i] is var memory && !everyday.Contains(memory.Text) && !IsSmallBet(memory)
                 && !memory.IsWith(teller.Name) && !memory.IsWith(listener.Name)
+                && !Ties.GetSocialData(teller.ID).Shares(memory) && !Ties.GetSocialData(listener.ID).Shares(memory)
                 && !Ties.GetSocialData(teller.ID).IsOfLost(memory) && !Ties.GetSocialData(listener.ID).IsOfLost(memory)
-                && !(memory.Text == Memories.FoundedSchool && (teller.IsFounder || listener.IsFounder))
                 && memory.Tell() is var told && !Records.Keeps(told))
                 return memory;
         return null;

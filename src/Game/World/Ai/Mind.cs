@@ -151,6 +151,15 @@ public sealed class Mind
             Records.Wear(textID, days: 1);
     }
 
+    /// <summary>What fills the days of who never leaves his place: else the chronicle of a party that stays with him would tell little else.</summary>
+    public void TellNowAndThen(string textID, params ReadOnlySpan<object?> args)
+    {
+        const int days = 3;
+        string his = $"days of {AIEntity.ID}";
+        if ((IsWatched || Records.HaveRested(his, days)) && Tell(textID, args))
+            Records.Wear(his, days);
+    }
+
     /// <summary>The same with a line that is written out already.</summary>
     /// <param name="words">What must have rested: how it is said of anybody, or the line itself if there is only one way to say it.</param>
     public bool TellLine(string line, string? words = null)

@@ -209,12 +209,15 @@ partial class CharacterEntity
     string? GetLastBout(int fighter) => Ties.FindSocialData(fighter)?
         .RecallWith(GetName(), Memories.WonDuel, Memories.LostDuel, Memories.WonSparring, Memories.LostSparring)?.Text;
 
-    /// <summary>To have fought somebody of name makes up a life. Of other bouts one speaks for some days.</summary>
+    /// <summary>
+    /// To have fought somebody of name makes up a life. Of other bouts one speaks for some days. Whoever lay on the ground while the others won
+    /// keeps quiet about it.
+    /// </summary>
     void StayInMind(MapBattle battle, bool hasWon)
     {
         bool isGreat = Info?.HaveProperty(EntityProperty.Rival) == true || Challenges.IsChallenger(ID);
         if (battle.Enemies[0] == ID && (isGreat || battle.Type == BattleType.Compete && Character?.IsHuman == true))
-            foreach (int fighter in battle.Players)
+            foreach (int fighter in battle.Players.Where(fighter => hasWon || !Fight.FallenChrIDs.Contains(fighter)))
                 Ties.AddRecord(fighter, isGreat ? hasWon ? Memories.LostDuel : Memories.WonDuel : hasWon ? Memories.LostSparring : Memories.WonSparring,
                     GetName());
     }

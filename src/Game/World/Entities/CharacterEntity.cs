@@ -34,8 +34,11 @@ public sealed partial class CharacterEntity : MapEntityData
     public bool IsAsleep => Character?.IsSleeping == true || Mind?.Status == AIStatus.Sleeping && !FightsFire;
 
     /// <summary>Where it burns nobody of the land goes on with what he was at.</summary>
-    public bool FightsFire => Character is { IsHuman: true, IsJoinedSchool: false } && !Entities.IsFollower(ID)
-        && Map.StateOf(LocationID, RegionID) == PlaceState.Ablaze;
+    public bool FightsFire => PlaceAround == PlaceState.Ablaze;
+
+    /// <summary>What a fire has made of the place where he stands, as far as he minds: who comes along with the party doesn't.</summary>
+    public PlaceState PlaceAround => Character is { IsHuman: true, IsJoinedSchool: false } && !Entities.IsFollower(ID)
+        ? Map.StateOf(LocationID, RegionID) : PlaceState.Whole;
 
     public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
 

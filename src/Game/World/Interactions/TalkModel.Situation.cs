@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>
 partial class TalkModel
 {
-    const string Met = "met", Journey = "journey", Afoot = "afoot", Fire = "fire";
+    const string Met = "met", Journey = "journey", Afoot = "afoot", Fire = "fire", Ashes = "ashes", Rebuilding = "rebuilding";
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, RanksAhead = 2;
 
     /// <summary>From the second year of the school to this one people have something new to say each year.</summary>
@@ -19,7 +19,7 @@ partial class TalkModel
     public static readonly Dictionary<string, string[]> OwnWords = new()
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
-        ["where"] = [Journey, Afoot, Fire],
+        ["where"] = [Journey, Afoot, Fire, Ashes, Rebuilding],
         ["when"] = ["spring", "summer", "autumn", "winter", .. Hours, "early", "newyear", "eve", "fullmoon",
             "year2", "year3", "year4", "year5", "year6", "year7", .. Enumerable.Range(2, LastDeck - 1).Select(static year => $"school{year}")],
         ["feels"] = ["glad", "low"],
@@ -174,7 +174,13 @@ partial class TalkModel
             : speaker.RegionID.Split('-')[0]);
         now.When("where", person.IsTraveling && !Crimes.IsInPrison, Journey);
         now.When("where", person.IsTraveling && !Map.IsUnderRoof, Afoot);
-        now.When("where", speaker.FightsFire, Fire);
+        now.Is("where", speaker.PlaceAround switch
+        {
+            PlaceState.Ablaze => Fire,
+            PlaceState.BurntDown => Ashes,
+            PlaceState.Rebuilding => Rebuilding,
+            _ => null,
+        });
     }
 
     static void TellWhen(Situation now, CharacterEntity speaker, Character person)

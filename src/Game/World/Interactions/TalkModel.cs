@@ -245,6 +245,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         bool isDark = Time.PartOfDay is PartOfDay.Evening or PartOfDay.Night;
         string[]? kept = !person.IsJoinedSchool ? null : IsSchoolMourning ? ofMourning : IsStill(person.ID) ? ofStillness : null;
         bool isToLeader = topics.Contains(greetings[0]);
+        var around = speaker.PlaceAround;
         // Beasts and heads of schools say only what is theirs.
         string[]? named = !person.IsHuman ? ["who=" + person.InfoID, "who=" + FindKind(person)]
             : person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? ["who=" + person.InfoID] : null;
@@ -255,7 +256,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
         bool SuitsPlace(TalkLine line) => (!isLockedUp || line.Names("where=prison"))
             && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
-            && (!speaker.FightsFire || line.Names($"where={Fire}"))
+            && (around != PlaceState.Ablaze || line.Names($"where={Fire}"))
+            && (around != PlaceState.BurntDown || line.Say != greetings[0] || line.Names($"where={Ashes}"))
             && !(isDark && IsByDaylight(line));
 
         bool SuitsSpeaker(TalkLine line) => (line.Beside is null || FindNamed(speaker, line) is not null)

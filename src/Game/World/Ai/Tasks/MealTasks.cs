@@ -36,7 +36,7 @@ static class MealTasks
     static bool EatAtHome(Mind me)
     {
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Hunger, me.AIChr.GetMaxValue(CharacterPropertyType.Hunger));
-        me.Tell("Lives.EatAtHome", me.AIChr.Name);
+        me.TellNowAndThen("Lives.EatAtHome", me.AIChr.Name);
         return true;
     }
 

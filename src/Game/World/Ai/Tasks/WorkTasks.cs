@@ -9,12 +9,14 @@ static class WorkTasks
     {
         tasks.AddLasting("Work", Work, static me =>
         {
-            TellJob(me, "Lives.Work");
+            if (me.IsNoticed)
+                me.Tell(FindWords(me, "Lives.Work"), me.AIChr.Name);
             return me.SetAbout(AIStatus.Working, Spell);
         }, static me => me.SwitchStatus(AIStatus.Normal));
         tasks.Add("MindPlace", static me =>
         {
-            TellJob(me, "Lives.Mind");
+            if (me.IsNoticed)
+                me.TellNowAndThen(FindWords(me, "Lives.Mind"), me.AIChr.Name);
             me.RestFromOthers();
             return true;
         });
@@ -35,12 +37,6 @@ static class WorkTasks
     }
 
     /// <summary>By what he is, else by where it is: the first word of a region says what kind of place that is.</summary>
-    static void TellJob(Mind me, string what)
-    {
-        if (me.IsNoticed)
-            me.Tell(FindWords(me, what), me.AIChr.Name);
-    }
-
     static string FindWords(Mind me, string what) => TalkModel.GetTrades(me.AIChr.InfoID)
         .Skip(1)
         .Append(me.AIEntity.RegionID.Split('-')[0])
@@ -66,13 +62,16 @@ static class WorkTasks
         return BehaviourResult.Success;
     }
 
+    /// <summary>One move a day is described: in words the next is much the same, whoever shows it.</summary>
     static void ShowMove(Mind me)
     {
+        const string shown = "a move";
         const float slips = .2f;
         if (GameRandom.Value < slips)
             me.Tell("Lives.Show", me.AIChr.Name);
-        else if (me.AIChr.GetAtkMartialSkill() is { } skill)
-            me.TellLine(MapModel.DescribeMove(me.AIChr, skill, me.AIChr.GetAtkMartialSkillType()));
+        else if (me.AIChr.GetAtkMartialSkill() is { } skill && (me.IsWatched || Records.HaveRested(shown, days: 1))
+            && me.TellLine(MapModel.DescribeMove(me.AIChr, skill, me.AIChr.GetAtkMartialSkillType())))
+            Records.Wear(shown, days: 1);
     }
 
     /// <summary>The last things first, until there is room for what lies by the road. Medicine he keeps.</summary>
