@@ -123,7 +123,7 @@ public sealed class PanelHelp : PanelBase
         chosen = entry;
         Title.Text = entry?.Name ?? "";
         Desc.Text = entry?.Text ?? "";
-        Hint.Active = entry is null;
+        Hint.Active = entry is null && Found().Any();
         ShowSections();
     }
 }

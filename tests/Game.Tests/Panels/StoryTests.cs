@@ -78,10 +78,11 @@ public sealed class StoryTests : IDisposable
         }
     }
 
-    /// <summary>What somebody has gained meanwhile is told over the picture, not over the words.</summary>
+    /// <summary>What somebody has gained meanwhile is told over the picture, not over the words, and after them below the clock.</summary>
     [Fact]
     public void NoticesLeaveTheWordsOfAStoryInSight()
     {
+        const float clockEnds = 186;
         var notices = UI.Open(Panel.FloatingMsg)!;
         Quests.Tell("bowl", "", "院子里叮的一声。", null);
         Scene.Frame(.5f);
@@ -90,6 +91,9 @@ public sealed class StoryTests : IDisposable
         var notice = (RectNode)notices.Container["Notices"].ItemList.GetItem(0)!;
         var paper = (RectNode)UI.Find(Panel.QuestMessage)!.Container["Paper"].Node;
         Assert.False(notice.CanvasBox.IntersectsWith(paper.CanvasBox));
+        UI.Close(Panel.QuestMessage);
+        Scene.Frame(.3f);
+        Assert.True(notice.CanvasBox.Top > clockEnds);
     }
 
     [Fact]
