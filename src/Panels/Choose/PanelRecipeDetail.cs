@@ -18,8 +18,9 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
             int there = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
             note.Add(Items.ItemInfoMap[id].GetName(), there < need ? $"{there.ToString().In(Inks.Cinnabar)}/{need}" : $"{there}/{need}");
         }
-        foreach (string id in recipe.RelyDecorations)
-            note.Add(Items.ItemInfoMap[id].GetName(), Buildings.HasDecoration(building, id) ? "" : Text("Recipe.NotThere").In(Inks.Cinnabar));
+        foreach (var thing in recipe.RelyDecorations.Select(static id => Items.ItemInfoMap[id]))
+            note.Add(Buildings.HasDecoration(building, thing.ID) ? thing.GetName()
+                : Text("Recipe.NotThere", thing.GetName(), string.Join('、', Recipes.GetMakers(thing).Select(static maker => maker.Room).Distinct())));
         var order = Produce.GetProduceData(building).ProductList.Find(order => order.RecipeID == recipe.ID);
         if (order is { PlanType: ProducePlanType.Once, PlannedAmount: > 0 })
             note.Desc = string.Join('\n', recipe.Materials.Keys.Select(TellRivals).OfType<string>());

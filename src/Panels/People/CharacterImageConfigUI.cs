@@ -38,7 +38,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
     {
         Preview.ChangeTo(PersonPictures.GetPicture(face, null, age, forceShow: true));
         var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(face);
-        Charm.Text = Texts.FormatTextID("Face.Charm", Texts.GetAppearanceDesc(face.Gender, (least + most) / 2));
+        Charm.Text = Texts.FormatTextID("Face.Charm", least, most, Texts.GetAppearanceDesc(face.Gender, (least + most) / 2));
     }
 
     void ShowRow(Part row, CharacterImagePartType part, CharacterImagePartConfig config)

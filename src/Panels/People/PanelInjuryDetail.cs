@@ -17,7 +17,9 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
         if (injury.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
         int? heals = injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.Vigour), ClinicModel.GetRecoverBonus(person.Work));
-        note.Add(Text("Sheet.HealsIn"), heals is { } minutes ? TimeModel.GetDurationChineseDate(minutes)
+        note.Add(Text("Sheet.HealsIn"), heals is { } minutes
+            ? Texts.FormatTextID("Sheet.Quarters", (minutes + TimeModel.MinutesPerQuarter - 1) / TimeModel.MinutesPerQuarter,
+                TimeModel.GetDurationChineseDate(minutes))
             : Text("Sheet.NeverHeals").In(Inks.Cinnabar));
         foreach (var (factor, strength) in info.FactorMap)
         {

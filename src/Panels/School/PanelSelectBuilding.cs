@@ -55,6 +55,8 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         });
         Kinds.VerticalPosition = 1;
         ShowBuildingDetail();
+        if (kinds.TrueForAll(static kind => Buildings.FindBars(kind).Any()))
+            UI.ShowFloating(Texts.GetText("Build.Nothing"));
     }
 
     /// <summary>What it costs may have been spent since it was chosen.</summary>

@@ -20,24 +20,26 @@ public sealed partial class BuildingModel
     public IEnumerable<string> FindLacks(BuildingInfo info) => FindLacks(info, info.Cost);
 
     /// <summary>The same for whoever has to pay only so much for it.</summary>
-    public IEnumerable<string> FindLacks(BuildingInfo info, int money)
+    public IEnumerable<string> FindLacks(BuildingInfo info, int money) => HasEnough(info) ? FindBars(info)
+        : FindBars(info).Concat(Items.FindMissing(info.MaterialMap, money).Select(static missing => Lack("Build.NeedThing", missing.Name)));
+
+    /// <summary>What neither things nor money would help with.</summary>
+    public IEnumerable<string> FindBars(BuildingInfo info)
     {
         if (HasEnough(info))
         {
             yield return Research.GetRaising(info.MaxCountTech) is { } more
-                ? Say("Build.EnoughForNow", Research.FindFirst(more).GetName()) : Say("Build.Enough");
+                ? Lack("Build.EnoughForNow", Research.FindFirst(more).GetName()) : Lack("Build.Enough");
             yield break;
         }
         foreach (var type in info.RelyBuildings)
             if (GetAvailableBuilding(type) is null)
-                yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
+                yield return Lack("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
-            yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown) is { } known ? Research.FindFirst(known).GetName() : null);
-        foreach (var (_, thing, _) in Items.FindMissing(info.MaterialMap, money))
-            yield return Say("Build.NeedThing", thing);
-
-        static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);
+            yield return Lack("Build.NeedResearch", Research.GetResearchFor(unknown) is { } known ? Research.FindFirst(known).GetName() : null);
     }
+
+    static string Lack(string key, string? what = null) => Texts.FormatTextID(key, what);
 
     /// <summary>Begins a building and pays for it. Null, and nothing happens, if something stands there already.</summary>
     public BuildingData? AddBuilding(BuildingType type, string mapID, string regionID)

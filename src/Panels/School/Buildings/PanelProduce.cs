@@ -23,6 +23,14 @@ public class PanelProduce : PanelBuilding
         ShowQueue();
     }
 
+    /// <summary>Cooks and doctors have words of their own for their work.</summary>
+    protected override string NameOf(Node page) => (page.Name, Building.InfoID) switch
+    {
+        ("ProduceRoot", BuildingType.Kitchen) => "ProduceRoot.Kitchen",
+        ("ProduceRoot", BuildingType.Dispensary) => "ProduceRoot.Dispensary",
+        _ => base.NameOf(page),
+    };
+
     List<PendingProduct> Planned => Produce.GetProduceData(Building.ID).ProductList;
 
     RecipeType Type => Building.Info.RecipeType!.Value;

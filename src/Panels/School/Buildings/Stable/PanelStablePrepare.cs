@@ -116,7 +116,7 @@ public sealed class PanelStablePrepare : PanelBase<List<int>>
 
     void ChooseMoney()
     {
-        UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
+        UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.HowMuch"), amount =>
         {
             Stables.PrepareWallet = amount;
             hasChosen = true;
