@@ -50,7 +50,9 @@ partial class PanelSmallMap
             : !Map.CanWalkTo(spot.MapID, spot.RegionID) ? PanelLocation.TellWayOver(place)
             : RoadView.TellWay(spot.MapID) + (sleeper is null ? TellWhoWillSleep(spot) : "");
         string boat = Map.GetFerry(spot.MapID, spot.RegionID) is { } ferry ? PanelLocation.TellFerry("World.Boat", NameOf(spot), ferry) : "";
-        return string.Join('\n', new[] { sleeper ?? place.GetRegionDesc(spot.RegionID), boat, way }
+        string house = StandingAt(spot).Building is { InfoID: BuildingType.House, IsFinished: true } building && OwnerOf(building) is null
+            ? Texts.GetText("SmallMap.Empty") : "";
+        return string.Join('\n', new[] { sleeper ?? place.GetRegionDesc(spot.RegionID), house, boat, way }
             .Where(line => line != "" && !Array.Exists(tasks, task => task.Contains(line))));
     }
 
