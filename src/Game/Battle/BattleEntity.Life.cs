@@ -59,9 +59,10 @@ partial class BattleEntity
                 TakenDamageMap[injuryID] = TakenDamageMap.GetValueOrDefault(injuryID) + taken;
             if (attacker is not null)
                 attacker.DamageMap[ID] = attacker.DamageMap.GetValueOrDefault(ID) + taken;
-            EventDispatcher.Broadcast(Events.Battle.ChangeLife, ID, -taken);
             if (NameOf(type) is { } name)
-                EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.GetText(name));
+                EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.FormatTextID(name, taken));
+            else
+                EventDispatcher.Broadcast(Events.Battle.ChangeLife, ID, -taken);
             if (showMsg)
                 Fight.TellDamage(type, attacker, this, taken);
             CombatSources.Defend(this, attacker, CombatEffectTriggerType.AfterDamaged);
@@ -70,7 +71,7 @@ partial class BattleEntity
         depth--;
         return taken;
 
-        // Whoever has been struck knows by what.
+        // What doesn't come from a blow says so, with its number.
         static string? NameOf(BattleDamageType type) => type switch
         {
             BattleDamageType.Return => "Battle.ShowReturn",

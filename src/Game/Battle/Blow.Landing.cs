@@ -135,7 +135,7 @@ public static partial class Blow
         if (cost > 0)
         {
             target.Character.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
-            Shout(target, "Battle.ShowDissolved");
+            EventDispatcher.Broadcast(Events.Battle.Shout, target.ID, Texts.FormatTextID("Battle.ShowDissolved", cost));
         }
         return cost;
     }

@@ -16,6 +16,7 @@ public static class FileFailure
         (e => e is UnauthorizedAccessException || e is IOException && !OperatingSystem.IsWindows() && Code(e) == 30, "FileFailed.Access"),
         (IsInUse, "FileFailed.Busy"),
         (e => e is IOException && Code(e) == (OperatingSystem.IsWindows() ? 80 : 17), "FileFailed.Exists"),
+        (e => e is IOException, "FileFailed.Code"),
         (_ => true, "FileFailed.Other"),
     ];
 
@@ -23,7 +24,7 @@ public static class FileFailure
     public static void Tell(string what, Exception e)
     {
         Log.Warning($"{what}: {e}");
-        GlobalManager.ShowError(Texts.FormatTextID(what, Texts.GetText(Array.Find(reasons, r => r.Is(e)).Text)));
+        GlobalManager.ShowError(Texts.FormatTextID(what, Texts.FormatTextID(Array.Find(reasons, r => r.Is(e)).Text, e.Message, Code(e))));
     }
 
     /// <summary>Whatever the disk has against it is told, and nothing more happens.</summary>

@@ -91,6 +91,6 @@ public sealed class ModifierInfo : TableEntry
         .Prepend(desc)
         .Prepend(HasFlag(ModifierFlags.UseInBattle) ? Texts.GetText("State.ForOneFight")
             : duration < 1 ? Texts.GetText("State.WhenUsed")
-            : Texts.FormatTextID("GainsForTime", TimeModel.GetDurationChineseDate(duration)))
+            : Texts.FormatTextID("GainsForTime", duration))
         .Where(line => line.Length > 0));
 }

@@ -18,19 +18,12 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
             int there = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
             note.Add(Items.ItemInfoMap[id].GetName(), there < need ? $"{there.ToString().In(Inks.Cinnabar)}/{need}" : $"{there}/{need}");
         }
-        foreach (string id in recipe.RelyDecorations)
-            AddFurniture(note, Items.ItemInfoMap[id], Buildings.HasDecoration(building, id));
+        foreach (var thing in recipe.RelyDecorations.Select(static id => Items.ItemInfoMap[id]))
+            note.Add(Buildings.HasDecoration(building, thing.ID) ? thing.GetName()
+                : Text("Recipe.NotThere", thing.GetName(), string.Join('、', Recipes.GetMakers(thing).Select(static maker => maker.Room).Distinct())));
         var order = Produce.GetProduceData(building).ProductList.Find(order => order.RecipeID == recipe.ID);
         if (order is { PlanType: ProducePlanType.Once, PlannedAmount: > 0 })
             note.Desc = string.Join('\n', recipe.Materials.Keys.Select(TellRivals).OfType<string>());
-    }
-
-    /// <summary>What has to stand in the room; if it doesn't, who makes such things.</summary>
-    static void AddFurniture(Note note, ItemInfo furniture, bool isThere)
-    {
-        note.Add(isThere ? furniture.GetName() : Text("Recipe.NotThere", furniture.GetName()));
-        if (!isThere && Recipes.GetMakers(furniture).FirstOrDefault() is { Room: { } room })
-            note.Add(Text("Recipe.MadeIn", room));
     }
 
     /// <summary>Who buys or saves it for one purpose should know what else will be made of it.</summary>

@@ -116,7 +116,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         let move = skill.GetMoveInfo(moves.Value[0])
         let near = move.GetProperty(MartialMoveProperty.CounterDistanceMin)
         let far = move.GetProperty(MartialMoveProperty.CounterDistanceMax)
-        select $"{Texts.FormatTextID("Martial.CounterRange", type.GetName())}　{(near == far ? near : $"{near}-{far}")}");
+        select Texts.FormatTextID("Martial.CounterRange", type.GetName()) + (near == far ? near : $"{near}-{far}"));
 
     /// <summary>What the skill lends, and what becomes of it with the strength of this person.</summary>
     void ShowFactors(MartialSkillInfo skill, Character? person)

@@ -54,11 +54,11 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
     {
         var kind = PointStores.GameData.AccumulatePointInfoMap[currency];
         UI.Open(Panel.EditAmount, new(1, 1, Math.Min(PointStores.GetStock(keeper.InfoID, goods), PointStores.GetAccumulatePoint(currency) / goods.Point),
-            1, thing.GetName(), amount =>
+            1, Texts.FormatTextID("Points.Title", thing.GetName()), amount =>
             {
                 Says.Text = Texts.GetText(PointStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
                 Fill();
-            }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, kind.GetName(), kind.GetUnit())));
+            }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, kind.GetName())));
     }
 
     string? WhyNot(ExchangeGoods goods, int own)

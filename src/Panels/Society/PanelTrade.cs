@@ -162,7 +162,7 @@ public sealed class PanelTrade : PanelBase<string>
         if (Shops.GetTimeToFullTill(keeper!) is { } wait)
             till = Texts.FormatTextID("Trade.FullAgain", till, TimeModel.GetRoughDuration(wait));
         Shop.Tell(till, "Trade.Taken", Money(taken));
-        Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
+        Balance.Text = Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = (refusal ?? Remark) is { } remark ? Texts.GetText(remark) : greeting;
         string? nothing = deal.Given.IsEmpty && deal.Taken.IsEmpty ? "Trade.NothingYet" : null;
@@ -195,8 +195,7 @@ public sealed class PanelTrade : PanelBase<string>
             return;
         }
         int left = pan.CountLeft(alike);
-        string deed = pan == deal.Taken ? "Trade.Buy" : "Trade.Sell";
-        Menu.Open(item, left, (deed + "Some", left == 1 ? deed : deed + "All"), (_, amount) =>
+        Menu.Open(item, left, pan == deal.Taken ? ("Trade.BuySome", "Trade.BuyAll") : ("Trade.SellSome", "Trade.SellAll"), (_, amount) =>
         {
             hasChosen = true;
             pan.Add(alike, amount);

@@ -201,6 +201,21 @@ public sealed class BlowTests : IDisposable
         Assert.NotEmpty(target.Character.PoisonList);
     }
 
+    /// <summary>Each harm is one number, and what doesn't come from a blow stands in words beside it.</summary>
+    [Theory]
+    [InlineData(BattleDamageType.WaiGong, "-")]
+    [InlineData(BattleDamageType.Return, "反伤 ")]
+    [InlineData(BattleDamageType.Fanzhen, "反震 ")]
+    [InlineData(BattleDamageType.Poison, "毒发 ")]
+    public void HarmTellsWhereItComesFrom(BattleDamageType type, string before)
+    {
+        var seen = new List<string>();
+        EventDispatcher.AddListener(Events.Battle.Shout, (_, word) => seen.Add(System.Text.RegularExpressions.Regex.Replace(word, "<[^>]*>", "")));
+        EventDispatcher.AddListener(Events.Battle.ChangeLife, (_, change) => seen.Add($"{change}"));
+        int taken = target.ReceiveDamage(striker, 40, type, null);
+        Assert.Equal([$"{before}{taken}"], seen);
+    }
+
     /// <summary>Two masters could go on for ever.</summary>
     [Fact]
     public void FromTheEleventhTurnOnEverythingHurtsMore()

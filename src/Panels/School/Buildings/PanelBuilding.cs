@@ -25,6 +25,9 @@ public abstract class PanelBuilding : PanelBase<int>
     /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the log.</summary>
     protected virtual string? FirstPage => shown is [_, var work, ..] && work != Records.Node ? work.Name : null;
 
+    /// <summary>The key of what its slip says.</summary>
+    protected virtual string NameOf(Node page) => page.Name;
+
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
 
@@ -120,7 +123,7 @@ public abstract class PanelBuilding : PanelBase<int>
         Slips.Node.Active = shown.Count > 1;
         Slips.Show(shown, (slip, page) =>
         {
-            slip["Text"].Text = Texts.GetText(page.Name);
+            slip["Text"].Text = Texts.GetText(NameOf(page));
             slip.Toggle.SetQuietly(page == open);
             slip.SetOnChosen(() =>
             {

@@ -26,6 +26,14 @@ public class PanelProduce : PanelBuilding
         ShowQueue();
     }
 
+    /// <summary>Cooks and doctors have words of their own for their work.</summary>
+    protected override string NameOf(Node page) => (page.Name, Building.InfoID) switch
+    {
+        ("ProduceRoot", BuildingType.Kitchen) => "ProduceRoot.Kitchen",
+        ("ProduceRoot", BuildingType.Dispensary) => "ProduceRoot.Dispensary",
+        _ => base.NameOf(page),
+    };
+
     List<PendingProduct> Planned => Produce.GetProduceData(Building.ID).ProductList;
 
     RecipeType Type => Building.Info.RecipeType!.Value;
@@ -46,7 +54,7 @@ public class PanelProduce : PanelBuilding
             usual = known.PlannedAmount;
         else if (ProduceModel.CountPossible(recipe) is > 0 and var enough)
             usual = Math.Min(usual, enough);
-        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe, known?.PlanType),
+        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe),
             amount => Order(recipe, amount), TellMade(recipe, known?.PlanType),
             Texts.FormatTextID("Produce.Dropped", name)));
     }
@@ -57,17 +65,15 @@ public class PanelProduce : PanelBuilding
         Queue.Reveal(Planned.FindIndex(product => product.RecipeID == recipe.ID));
     }
 
-    /// <summary>What the number will mean.</summary>
-    internal static string AskAmount(RecipeInfo recipe, ProducePlanType? plan) =>
-        Texts.FormatTextID(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount", Items.ItemInfoMap[recipe.ItemInfoID].GetName());
+    internal static string AskAmount(RecipeInfo recipe) => Texts.FormatTextID("Produce.Amount", Items.ItemInfoMap[recipe.ItemInfoID].GetName());
 
-    /// <summary>What so many times bring, where that isn't as many things, and whether there is enough for them; null where a store of it is kept.</summary>
-    internal static Func<int, string?>? TellMade(RecipeInfo recipe, ProducePlanType? plan)
+    /// <summary>What so many times bring, where that isn't as many things, and whether there is enough for them; or that a store of it is kept.</summary>
+    internal static Func<int, string?> TellMade(RecipeInfo recipe, ProducePlanType? plan)
     {
         int each = ProduceModel.CountMade(recipe), enough = ProduceModel.CountPossible(recipe);
         string unit = Items.GetUnitName(Items.ItemInfoMap[recipe.ItemInfoID]);
         string text = recipe.RecipeType == RecipeType.Cooking ? "Produce.Pots" : "Produce.Times";
-        return plan == ProducePlanType.Remain ? null : Tell;
+        return plan == ProducePlanType.Remain ? static _ => Texts.GetText($"Produce.About{(int)ProducePlanType.Remain}") : Tell;
 
         string? Tell(int times)
         {

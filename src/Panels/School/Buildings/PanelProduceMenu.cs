@@ -64,7 +64,7 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
     {
         Close();
         UI.Open(Panel.EditAmount, new(Math.Max(1, product.PlannedAmount), 1, ProduceModel.MostPlanned, 1,
-            PanelProduce.AskAmount(product.Recipe, product.PlanType), amount => Change(() => product.PlannedAmount = amount),
+            PanelProduce.AskAmount(product.Recipe), amount => Change(() => product.PlannedAmount = amount),
             PanelProduce.TellMade(product.Recipe, product.PlanType)));
     }
 }

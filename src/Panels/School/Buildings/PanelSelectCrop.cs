@@ -41,10 +41,11 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
         cell["Inventory"].Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
         cell["Inventory"].Label.Color = seeds == 0 ? Inks.Cinnabar : Inks.Soft;
         cell.ToolTip.Explain(() => TellMissingSeed(crop) ?? TellLateness(crop));
-        cell["Season"].Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
-            crop.CanGrowIn((Season)season)
+        cell["Season"].Text = crop.SeasonFlags.Contains(false)
+            ? string.Concat(Enumerable.Range(0, 4).Select(season => crop.CanGrowIn((Season)season)
                 ? Texts.GetText($"Farm.Season{season}").In(season == (int)Time.Season ? Inks.Cinnabar : Inks.Malachite)
-                : "　"));
+                : "　"))
+            : Texts.GetText("Farm.AllYear").In(Inks.Cinnabar);
         cell.AllowSaying(crop.Grows ? null
             : Texts.FormatTextID("Farm.WrongSeason", crop.Product!.GetName()) + Texts.GetLines("Farm.Again")[FindNextSeason(crop)]);
     }

@@ -26,7 +26,8 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         var agency = Agencies.GetEscortAgencyData(buildingID);
         TitleText.Text = Texts.GetText(isHiring ? "Escort.Hire" : "Escort.Dismiss");
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
-        StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
+        StockText.Text = isHiring ? Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower)
+            : Texts.FormatTextID("Escort.Free", agency.FreeManPower);
         Container["ConfirmBtn"].Caption = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
         Ground.Sprite = RegionLook.BuiltAt(Map.GameData.HomeMapID, "scene_home", RegionLook.InSeason);
         House.Sprite = HomeSite.PlanOf(Buildings.GetBuildingInfoByID(BuildingType.EscortAgency)!, "front");
