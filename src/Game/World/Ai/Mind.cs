@@ -21,6 +21,7 @@ public enum AIInteractionType
 public sealed class Mind
 {
     public const int BagHolds = 10;
+    const int DaysBetweenTelling = 3;
 
     Behaviour<Mind>? behaviour;
     Character? character;
@@ -154,11 +155,17 @@ public sealed class Mind
     /// <summary>What fills the days of who never leaves his place: else the chronicle of a party that stays with him would tell little else.</summary>
     public void TellNowAndThen(string textID, params ReadOnlySpan<object?> args)
     {
-        const int days = 3;
-        string his = $"days of {AIEntity.ID}";
-        if ((IsWatched || Records.HaveRested(his, days)) && Tell(textID, args))
-            Records.Wear(his, days);
+        if ((IsWatched || !IsToldOf) && Tell(textID, args))
+            MarkAsTold();
     }
+
+    /// <summary>The chronicle has had something of his days lately.</summary>
+    [JsonIgnore]
+    public bool IsToldOf => !Records.HaveRested(OfHisDays, DaysBetweenTelling);
+
+    public void MarkAsTold() => Records.Wear(OfHisDays, DaysBetweenTelling);
+
+    string OfHisDays => $"days of {AIEntity.ID}";
 
     /// <summary>The same with a line that is written out already.</summary>
     /// <param name="words">What must have rested: how it is said of anybody, or the line itself if there is only one way to say it.</param>

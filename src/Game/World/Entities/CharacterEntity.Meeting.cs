@@ -53,15 +53,19 @@ partial class CharacterEntity
 
     /// <summary>
     /// Who keeps an inn or a stall greets everybody, others those whom they know well, or too well. At home somebody does who hasn't seen
-    /// the leader for days.
+    /// the leader for days, and the boatman, who sees him daily, now and then.
     /// </summary>
     public bool WouldGreet =>
         State == EntityState.Normal
         && Character is { IsHuman: true } person
         && !Entities.IsFollower(ID)
         && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
+        && !(IsNeighbour && Mind?.IsToldOf == true)
         && (person.IsJoinedSchool ? HasWaited : KeepsPlace || HatesLeader || LikingForLeader >= Known)
         && !IsAsleep;
+
+    /// <summary>He keeps his place on the ground of the school.</summary>
+    bool IsNeighbour => KeepsPlace && LocationID == Map.GameData.HomeMapID;
 
     bool HasWaited => Map.HaveWaited.Contains(TargetID);
 
@@ -69,6 +73,8 @@ partial class CharacterEntity
     public void GreetParty()
     {
         SetTemporaryValue(EntityTempValue.HasGreeted, 1);
+        if (IsNeighbour)
+            Mind?.MarkAsTold();
         if (HatesLeader)
             RecordModel.Say("Talk.HatefulLook", GetName());
         else
