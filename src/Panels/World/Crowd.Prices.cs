@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
@@ -84,17 +85,16 @@ partial class Crowd
         float price = (floor.Holds(one.Feet, one.Wide) ? 0 : LeavesFloor) + (HidesAny(one) ? HidesSign : 0);
         if (price >= most)
             return price;
-        price += (one.IsThing ? behind.CountLoose(one.Box, one.Height) : behind.Spoils(one.Face, one.Height)) * Worn;
         if (isSheltered)
             price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
         // The way to the door stays free.
         price += Math.Max(0, one.Half + 34 - MathF.Abs(one.Feet.X - Floor.Middle)) * HidesDoor * Math.Clamp(1 - (one.Feet.Y - floor.Top) / 90, 0, 1);
         float missing = 0, apart = IsFull ? ApartInCrowd : Apart;
-        foreach (var other in standing)
+        foreach (ref readonly var other in CollectionsMarshal.AsSpan(standing))
         {
             // Better all a little too near than two who seem to belong together.
             if (price + missing * missing * IsNear >= most)
-                break;
+                return price + missing * missing * IsNear;
             price += PriceBetween(one, other);
             if (other.Circle == one.Circle && one.Circle is not null)
                 continue;
@@ -104,7 +104,10 @@ partial class Crowd
             if (way.X < apart - missing && way.Y < apart - missing)
                 missing = Math.Max(missing, apart - way.Length());
         }
-        return price + missing * missing * IsNear;
+        price += missing * missing * IsNear;
+        // To look what stands behind him takes longest.
+        return price >= most ? price
+            : price + (one.IsThing ? behind.CountLoose(one.Box, one.Height) : behind.Spoils(one.Face, one.Height)) * Worn;
     }
 
     bool HidesAny(in Figure one)

@@ -34,7 +34,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     /// <summary>The row of <see cref="sizes"/> up to which nobody in a room is smaller than its furniture asks.</summary>
     const int AtHome = 1;
 
-    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 4, HeightStep = 8, Patience = 8;
+    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 4, HeightStep = 8, Patience = 8, MostPatient = 10;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
@@ -130,12 +130,18 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
             ? new Group(FiguresOf(circle), StepOf(circle), fronts[front], IsFarFromFront)
             : new(FiguresOf(circle), StepOf(circle), Propose(), IsFarFromWish));
         float least = float.MaxValue;
+        // Where many are, each looks long only once it stands where the others are, or nobody would come to an end within a frame.
+        int patience = sizes[size].Most <= MostPatient ? Patience : 1;
         for (int attempt = IsFull ? AttemptsInCrowd : Attempts; attempt > 0; attempt--)
         {
             standing.Clear();
             float price = 0;
+            // What is left of the best price so far bounds each place: most proposals are turned down after a glance.
             for (int i = 0; i < groups.Count && price < least; i++)
-                price += Put(groups[i]);
+            {
+                cheapest.Clear();
+                price = Put(groups[i], least - price, patience) is var cost && cheapest.Count > 0 ? price + cost : float.MaxValue;
+            }
             if (price >= least)
                 continue;
             least = price;
@@ -159,7 +165,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         cheapest.Clear();
         cheapest.AddRange(CollectionsMarshal.AsSpan(standing)[..group.Figures.Length]);
         standing.RemoveRange(0, cheapest.Count);
-        Put(group, PriceOf(cheapest, group));
+        Put(group, PriceOf(cheapest, group), Patience);
     }
 
     float PriceOf(List<Figure> standing, Group group)
@@ -282,11 +288,11 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     }
 
     /// <summary>The cheapest place for all in it, beside those who stand there already.</summary>
-    /// <param name="least">What the one costs that it has.</param>
-    float Put(Group group, float least = float.MaxValue)
+    /// <param name="least">What the one costs that it has, or what it may cost: if there is none for less, nothing changes.</param>
+    /// <param name="patience">So many times longer it may take where it is full, or where much stands behind.</param>
+    float Put(Group group, float least, int patience)
     {
-        // Where it is full, or much stands behind, it may take longer.
-        for (int i = 0; i < Proposals || least >= (IsFull ? LeavesFloor : WearsThing) && i < Proposals * Patience; i++)
+        for (int i = 0; i < Proposals || (cheapest.Count == 0 || least >= (IsFull ? LeavesFloor : WearsThing)) && i < Proposals * patience; i++)
         {
             var middle = Propose();
             float price = group.PriceOf(middle), side = lot.Next() < .5f ? -1 : 1, depth = HeightAt(middle.Y);

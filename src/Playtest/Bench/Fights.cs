@@ -6,7 +6,7 @@ sealed class ForecastFight() : Figure("battle.forecast", "µs", 20)
     public override double Measure()
     {
         const int times = 2000;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         Crowd.Make(10);
         int[] people = [.. People.UserData.ChrMap.Keys];
         double time = MedianTime(20, () =>
@@ -25,7 +25,7 @@ sealed class RehearsedRaid() : Figure("battle.rehearsal", "ms", 16)
     public override double Measure()
     {
         const int side = 9;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         game.Begin();
         Crowd.Make(2 * side);
         int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2 * side)];
@@ -47,7 +47,7 @@ sealed class PractisedRivals() : Figure("battle.practice", "ms", 16)
     public override double Measure()
     {
         const int side = 4;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         game.Begin();
         Crowd.Make(2 * side);
         int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2 * side)];
@@ -61,7 +61,7 @@ sealed class ChosenMove() : Figure("battle.choice", "ms", 1)
     public override double Measure()
     {
         const int side = 20, moves = 8;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         game.Begin();
         Crowd.Make(2 * side);
         int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2 * side)];
@@ -90,7 +90,7 @@ sealed class LandedBlow() : Figure("battle.blow", "µs", 10)
     public override double Measure()
     {
         const int times = 500, sources = 10, tough = 1_000_000;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         game.Begin();
         Crowd.Make(2);
         int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2)];

@@ -17,7 +17,7 @@ sealed class PassedYear() : Figure("clock.year", "s", 4.5)
 {
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         return FrameworkSpeed.Year().Seconds;
     }
 }
@@ -27,7 +27,7 @@ sealed class PassedYearMemory() : Figure("clock.year.memory", "bytes a quarter",
 {
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         return FrameworkSpeed.Year().BytesPerQuarter;
     }
 }

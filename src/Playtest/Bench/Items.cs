@@ -7,7 +7,7 @@ sealed class LoadedItems() : Figure("items.load", "ms", 100)
 
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         Fill(Things);
         var save = SaveFiles.None;
         Items.SaveGame(save);
@@ -35,7 +35,7 @@ sealed class CountedItems() : Figure("items.count", "ns", 30)
 
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         LoadedItems.Fill(5_000);
         int sum = 0;
         double start = OwnTime.Now;

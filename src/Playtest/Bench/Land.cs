@@ -7,7 +7,7 @@ static class CrowdedLand
 
     public static StartedGame Make()
     {
-        var game = new StartedGame(hasWindow: false);
+        var game = new StartedGame(Shown.Nowhere);
         StartedGame.AskNobody();
         game.Begin();
         StartedGame.Found();

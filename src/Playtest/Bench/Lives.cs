@@ -55,10 +55,10 @@ static class LivingLand
         return StartedGame.Live(TimeModel.MinutesPerDay);
     }
 
-    /// <summary>The same of the first days of a school in that crowd, with its main screen in a window, from the first minute on.</summary>
+    /// <summary>The same of the first days of a school in that crowd, with its main screen open, from the first minute on.</summary>
     public static List<double> FirstDays()
     {
-        using var game = new StartedGame();
+        using var game = new StartedGame(Shown.InMemory);
         game.Begin();
         GameRandom.Seed(Seed);
         Fill(Crowd);

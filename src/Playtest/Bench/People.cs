@@ -27,7 +27,7 @@ sealed class MadePeople() : Figure("people.make", "ms", 150)
 {
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         Crowd.Make(200);
         return Milliseconds(() => Crowd.Make(1000));
     }
@@ -38,7 +38,7 @@ sealed class CountedStats() : Figure("people.stats", "µs", 10)
     public override double Measure()
     {
         const int rounds = 20;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         Crowd.Make(1000);
         int count = People.UserData.ChrMap.Count;
         double time = MedianTime(rounds, () =>
@@ -55,7 +55,7 @@ sealed class SavedPeople() : Figure("people.save", "ms", 100)
 {
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         Crowd.Make(3000);
         return MedianTime(5, () =>
         {
@@ -70,7 +70,7 @@ sealed class LoadedPeople() : Figure("people.load", "ms", 400)
 {
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         Crowd.Make(3000);
         var save = SaveFiles.None;
         foreach (var model in Crowd.Models)
@@ -92,7 +92,7 @@ sealed class ReadPeople() : Figure("people.read", "times a plain record", 1.5)
 
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         Crowd.Make(3000);
         var save = SaveFiles.None;
         People.SaveGame(save);
@@ -139,7 +139,7 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
     public static (double Milliseconds, double Bytes) Live(int days)
     {
         const int members = 40;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         StartedGame.AskNobody();
         game.Begin();
         Crowd.Make(1000);

@@ -12,7 +12,7 @@ sealed class PaintedMainScreen() : Figure("art.main", "ms", 250)
 
     public override double Measure()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         game.Begin();
         new Founding().Found(Founding.UsualName, newbieMode: false);
         Founding.BeginLife();

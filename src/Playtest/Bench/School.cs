@@ -88,7 +88,7 @@ static class WorkingDay
     /// <summary>Milliseconds of every frame of a day.</summary>
     public static List<double> Frames()
     {
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         StartedGame.AskNobody();
         game.Begin();
         StartedGame.Found(Members);

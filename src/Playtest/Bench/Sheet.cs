@@ -45,21 +45,16 @@ sealed class LiveSheet() : Figure("sheet.live", "ms", 8)
     }
 }
 
-/// <summary>
-/// The sheet of the leader of a new school. It is drawn into memory: now and then a display takes nine milliseconds to show the
-/// hand of a clock, and the sheet isn't to blame for that.
-/// </summary>
+/// <summary>The sheet of the leader of a new school.</summary>
 sealed class Sheet : IDisposable
 {
     public static readonly string[] Pages = ["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"];
 
-    readonly StartedGame game = new(hasWindow: false);
-    readonly Screen screen = new(1920, 1080);
+    readonly StartedGame game = new(Shown.InMemory);
     readonly PanelBase panel;
 
     public Sheet()
     {
-        Stage.Use(screen);
         game.Begin();
         UI.CloseAll();
         StartedGame.Found();
@@ -82,11 +77,7 @@ sealed class Sheet : IDisposable
         return Finish(start);
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        screen.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     static double Finish(double start)
     {

@@ -2,20 +2,27 @@ using System.Diagnostics;
 
 namespace Songfeng.Playtest.Bench;
 
-/// <summary>The whole game at its title, with a user folder of its own, in a window of 1920 x 1080 or in none.</summary>
+/// <summary>
+/// Where a game of 1920 x 1080 is drawn. Now and then a display takes nine milliseconds to show the hand of a clock, and the game isn't to
+/// blame for that: its longest frames are drawn into memory.
+/// </summary>
+enum Shown { Nowhere, InMemory, InWindow }
+
+/// <summary>The whole game at its title, with a user folder of its own.</summary>
 sealed class StartedGame : IDisposable
 {
     readonly string before = UserFolder.Path, folder = Directory.CreateTempSubdirectory("songfeng").FullName;
     readonly IPlayWindow? window;
+    readonly Screen? screen;
 
     /// <param name="saved">A user folder whose games it knows.</param>
-    public StartedGame(bool hasWindow = true, string? saved = null)
+    public StartedGame(Shown where = Shown.InWindow, string? saved = null)
     {
         if (saved is not null)
             Copy(saved, folder);
         UserFolder.Path = folder;
         Pictures.Source = new PaintedPictures();
-        window = hasWindow ? IPlayWindow.Open() : null;
+        window = where == Shown.InWindow ? IPlayWindow.Open() : null;
         GameStart.Begin();
         while (!GameStart.IsReady)
             Frame();
@@ -23,6 +30,8 @@ sealed class StartedGame : IDisposable
         GlobalUserSettingManager.Setting.AutoSave = false;
         Paint();
         FirstCalls.Search.Wait(); // nobody founds a school as soon as he sees the title
+        if (where == Shown.InMemory)
+            Stage.Use(screen = new(1920, 1080));
     }
 
     /// <summary>An empty world, before anybody founds a school in it.</summary>
@@ -114,6 +123,7 @@ sealed class StartedGame : IDisposable
     {
         window?.Dispose();
         Scene.Reset();
+        screen?.Dispose();
         UserFolder.Path = before;
         Directory.Delete(folder, recursive: true);
     }

@@ -82,7 +82,7 @@ sealed class YearEstate() : Figure("year.estate", "ms", 4)
     public override double Measure()
     {
         const int times = 40;
-        using var game = YearOldGame.Begin(hasWindow: false);
+        using var game = YearOldGame.Begin(Shown.Nowhere);
         return Median(Enumerable.Range(0, times).Select(_ =>
         {
             double time = Milliseconds(static () =>
@@ -118,7 +118,7 @@ static class YearOldGame
     {
         string kept = Directory.CreateTempSubdirectory("songfeng").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(kept, recursive: true);
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         PlayedYear.Live(Seed);
         var slice = TimeSlice.Length;
         Archives.SaveNow();
@@ -127,7 +127,7 @@ static class YearOldGame
         return kept;
     });
 
-    public static StartedGame Title(bool hasWindow = true) => new(hasWindow, savedGame.Value);
+    public static StartedGame Title(Shown where = Shown.InWindow) => new(where, savedGame.Value);
 
     public static void Load(StartedGame game)
     {
@@ -137,16 +137,16 @@ static class YearOldGame
         game.Paint();
     }
 
-    public static StartedGame Begin(bool hasWindow = true)
+    public static StartedGame Begin(Shown where = Shown.InWindow)
     {
-        var game = Title(hasWindow);
+        var game = Title(where);
         Load(game);
         return game;
     }
 
     public static (double Longest, double Still) Save()
     {
-        using var game = Begin();
+        using var game = Begin(Shown.InMemory);
         double longest = 0, still = 0;
         double moved = OwnTime.Now;
         for (var saving = Archives.SaveAutoData(); !saving.IsDone;)
@@ -166,7 +166,7 @@ static class YearOldGame
     /// <summary>Milliseconds of each frame of a day.</summary>
     public static List<double> Frames()
     {
-        using var game = Begin();
+        using var game = Begin(Shown.InMemory);
         LeaveAlone(WarmUp);
         return StartedGame.Live(TimeModel.MinutesPerDay);
     }
@@ -174,7 +174,7 @@ static class YearOldGame
     /// <summary>What painters have to do in a day depends on its weather, and has figures of its own.</summary>
     public static (double Milliseconds, double BytesPerQuarter) GrownDay()
     {
-        using var game = Begin(hasWindow: false);
+        using var game = Begin(Shown.Nowhere);
         Pictures.Unseen = true;
         GameRandom.Seed(Seed);
         StartedGame.Enrol(GrownMembers);

@@ -3,7 +3,7 @@ using Songfeng.Playtest.Bench;
 
 namespace Songfeng.Playtest.Commands;
 
-/// <summary>Measures what the game promises, on this machine and in a real window.</summary>
+/// <summary>Measures what the game promises, on this machine.</summary>
 static class BenchCommand
 {
     public static int Run(string[] words)

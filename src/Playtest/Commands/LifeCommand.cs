@@ -10,7 +10,7 @@ static class LifeCommand
     {
         foreach (string folder in words is [] ? throw new UsageException("It wants a folder that 'songfeng year' has kept.") : words)
         {
-            using var game = new StartedGame(hasWindow: false,
+            using var game = new StartedGame(Shown.Nowhere,
                 StartedGame.FindPlayed(folder) ?? throw new UsageException($"Nobody has played in '{folder}'."));
             PlayedYear.Begin(1, Manner.All[0], _ =>
             {

@@ -41,7 +41,7 @@ static class YearCommand
             : null;
         if (from is not null)
             from = StartedGame.FindPlayed(from) ?? throw new UsageException($"Nobody has played in '{from}'.");
-        using var game = new StartedGame(hasWindow: false, from);
+        using var game = new StartedGame(Shown.Nowhere, from);
         var asked = write();
         var time = Stopwatch.StartNew();
         var measures = PlayedYear.Live(seed, years, manner, asked, keep);
@@ -69,7 +69,7 @@ static class YearCommand
     public static int Hour(string[] words)
     {
         int seed = ReadSeed(words);
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         FirstHour.Live(seed);
         return 0;
     }
@@ -77,7 +77,7 @@ static class YearCommand
     public static int Month(string[] words)
     {
         int seed = ReadSeed(words);
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(Shown.Nowhere);
         FirstMonth.Live(seed);
         return 0;
     }
