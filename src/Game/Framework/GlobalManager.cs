@@ -26,6 +26,16 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     /// <summary>When the frame began.</summary>
     long began;
 
+    /// <summary>
+    /// .NET sometimes goes through all memory beside the frames, which takes it about so many milliseconds. Whoever asks for a part of it
+    /// meanwhile would wait for all.
+    /// </summary>
+    const int MillisecondsForAll = 500;
+
+    /// <summary>How often it has begun to, and when last.</summary>
+    int timesForAll;
+    long allBegan;
+
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
     public static List<IModel> ModelList { get; } = [];
 
@@ -164,9 +174,15 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     /// </summary>
     void ClearUp()
     {
+        if (GC.CollectionCount(GC.MaxGeneration) is var times && times != timesForAll)
+        {
+            timesForAll = times;
+            allBegan = Stopwatch.GetTimestamp();
+        }
         long made = GC.GetTotalAllocatedBytes() - settled;
         if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || made < BytesToSettle
-            || Stopwatch.GetElapsedTime(began).TotalMilliseconds > Math.Min(made >> 20, MostBeforeSettling))
+            || Stopwatch.GetElapsedTime(began).TotalMilliseconds > Math.Min(made >> 20, MostBeforeSettling)
+            || Stopwatch.GetElapsedTime(allBegan).TotalMilliseconds < MillisecondsForAll)
             return;
         GC.Collect(1);
         settled = GC.GetTotalAllocatedBytes();
