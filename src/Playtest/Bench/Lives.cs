@@ -63,8 +63,8 @@ static class LivingLand
         GameRandom.Seed(Seed);
         Fill(Crowd);
         StartedGame.Found(Members);
+        StartedGame.AskNobody(); // before the day goes on while it is painted
         game.Paint();
-        StartedGame.AskNobody();
         Time.PlayerTimeScale = 5;
         return StartedGame.Live(Days * TimeModel.MinutesPerDay);
     }
