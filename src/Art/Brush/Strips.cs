@@ -1,10 +1,13 @@
 namespace Songfeng.Art.Brush;
 
-/// <summary>Paints large pictures with all cores: what is drawn is recorded once, then replayed strip by strip.</summary>
+/// <summary>Paints large pictures with most cores: what is drawn is recorded once, then replayed strip by strip.</summary>
 public static class Strips
 {
     // Smooth edges come out a trifle differently where a strip cuts them, so the number never depends on the machine.
     const int Count = 16;
+
+    /// <summary>The others draw frames meanwhile.</summary>
+    static readonly ParallelOptions mostCores = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
 
     /// <summary>Pixels. Smaller ones, as people seen from near, come by the dozen, and then each core has one of its own to paint.</summary>
     const int WorthSplitting = 800_000;
@@ -30,7 +33,7 @@ public static class Strips
     {
         var pixels = SKData.Create(whole.BytesSize);
         nint start = pixels.Data;
-        Parallel.For(0, Count, i =>
+        Parallel.For(0, Count, mostCores, i =>
         {
             int top = whole.Height * i / Count, height = whole.Height * (i + 1) / Count - top;
             using var strip = SKSurface.Create(whole.WithSize(whole.Width, height), start + top * whole.RowBytes, whole.RowBytes);

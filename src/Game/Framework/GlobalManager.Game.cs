@@ -28,7 +28,7 @@ public sealed partial class GlobalManager
         Panels.Open(Panel.Record);
         Map.EnterMap();
         Sounds.PlayGameBGM();
-        SettleMemory();
+        memory?.Settle();
     }
 
     /// <summary>Drops the running game. One model that fails doesn't keep the others from it.</summary>
@@ -45,7 +45,7 @@ public sealed partial class GlobalManager
             }
         GameTempValue.Reset();
         EventDispatcher.Broadcast(Events.UnloadUserData);
-        GC.Collect();
+        memory?.Settle();
     }
 
     /// <summary>Goes back to the title when this frame has ended; a lost game is told first.</summary>

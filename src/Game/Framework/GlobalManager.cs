@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Game.Framework;
 
 public enum GlobalState
@@ -12,29 +10,10 @@ public enum GlobalState
 /// <summary>Starts the program: makes everything that is there once, and takes all models through the start-up passes.</summary>
 public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 {
-    /// <summary>As many bytes may be made until somebody looks which of them are still in use.</summary>
-    const long BytesToSettle = 2 << 20;
-
     ErrorReport? report;
 
-    /// <summary>That takes up to six milliseconds, and the next frame is due after sixteen.</summary>
-    const int MostBeforeSettling = 10;
-
-    /// <summary>How many bytes had been made when that was last done.</summary>
-    long settled;
-
-    /// <summary>When the frame began.</summary>
-    long began;
-
-    /// <summary>
-    /// .NET sometimes goes through all memory beside the frames, which takes it about so many milliseconds. Whoever asks for a part of it
-    /// meanwhile would wait for all.
-    /// </summary>
-    const int MillisecondsForAll = 500;
-
-    /// <summary>How often it has begun to, and when last.</summary>
-    int timesForAll;
-    long allBegan;
+    /// <summary>From when all is loaded until the program ends.</summary>
+    static MemoryCare? memory;
 
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
     public static List<IModel> ModelList { get; } = [];
@@ -68,7 +47,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     protected override void OnStart()
     {
         report = new();
-        Scene.Drawn += ClearUp;
+        Scene.Drawn += EndFrame;
         Log.Info($"VersionConfig[{GlobalConfigManager.VersionConfig}]");
         StartRoutine(Load());
     }
@@ -76,7 +55,8 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     protected override void OnDestroy()
     {
         report?.Dispose();
-        Scene.Drawn -= ClearUp;
+        Scene.Drawn -= EndFrame;
+        memory = null;
         pauses.Reset();
         Host.Current.CloseAsked -= AskBeforeClosing;
         EventDispatcher.Cleanup();
@@ -135,7 +115,8 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         }
 
         CountProgress();
-        SettleMemory();
+        memory = new();
+        memory.Settle();
         State = GlobalState.DataLoaded;
         if (HasError)
         {
@@ -157,38 +138,9 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         }
     }
 
-    /// <summary>
-    /// What has just been read or made stays for long. Somebody has to look through it once, and here nobody waits for the
-    /// next frame; in the middle of the game it would be the longest of all.
-    /// </summary>
-    static void SettleMemory()
-    {
-        if (!TimeSlice.IsEndless)
-            GC.Collect();
-    }
+    static void EndFrame() => memory?.EndFrame();
 
-    /// <summary>
-    /// A frame waits for as long as it takes to go through what is still in use. So that is done often, when little else has
-    /// happened, and what has been found twice is put aside. Else it gathers until it takes longer than a frame. The first two
-    /// megabytes wait for a frame of two milliseconds, and with each more one that took longer will do.
-    /// </summary>
-    void ClearUp()
-    {
-        if (GC.CollectionCount(GC.MaxGeneration) is var times && times != timesForAll)
-        {
-            timesForAll = times;
-            allBegan = Stopwatch.GetTimestamp();
-        }
-        long made = GC.GetTotalAllocatedBytes() - settled;
-        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || made < BytesToSettle
-            || Stopwatch.GetElapsedTime(began).TotalMilliseconds > Math.Min(made >> 20, MostBeforeSettling)
-            || Stopwatch.GetElapsedTime(allBegan).TotalMilliseconds < MillisecondsForAll)
-            return;
-        GC.Collect(1);
-        settled = GC.GetTotalAllocatedBytes();
-    }
-
-    protected override void OnUpdate() => began = Stopwatch.GetTimestamp();
+    protected override void OnUpdate() => memory?.BeginFrame();
 
     static void Try(Action pass)
     {

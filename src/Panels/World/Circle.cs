@@ -198,4 +198,6 @@ public struct Lot(string of)
         state ^= state << 5;
         return (state >> 8) / (float)(1 << 24);
     }
+
+    public float Between(float low, float high) => low + (high - low) * Next();
 }

@@ -82,8 +82,8 @@ partial class Crowd
     /// <param name="most">Nobody wants to know how much more it is.</param>
     float PriceOf(in Figure one, float most)
     {
-        float price = (floor.Holds(one.Feet, one.Wide) ? 0 : LeavesFloor) + (HidesAny(one) ? HidesSign : 0);
-        if (price >= most)
+        float price = floor.Holds(one.Feet, one.Wide) ? 0 : LeavesFloor;
+        if (price >= most || (price += HidesAny(one) ? HidesSign : 0) >= most)
             return price;
         if (isSheltered)
             price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
@@ -114,7 +114,7 @@ partial class Crowd
     {
         float half = Math.Max(one.Wide, one.Height * Usual);
         var box = new SKRect(one.Feet.X - half, one.Top, one.Feet.X + half, one.Feet.Y + NameFoot);
-        foreach (var sign in signs)
+        foreach (ref readonly var sign in CollectionsMarshal.AsSpan(signs))
             if (sign.IntersectsWith(box))
                 return true;
         return false;

@@ -283,8 +283,8 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
 
     Vector2 Propose()
     {
-        float x = float.Lerp(Floor.Left, Floor.Right, lot.Next());
-        return new(x, float.Lerp(floor.Top, floor.EndAt(x), lot.Next()));
+        float x = lot.Between(Floor.Left, Floor.Right);
+        return new(x, lot.Between(floor.Top, floor.EndAt(x)));
     }
 
     /// <summary>The cheapest place for all in it, beside those who stand there already.</summary>

@@ -16,6 +16,9 @@ public sealed class PanelMap : PanelBase<Paint>
 
     /// <summary>Somebody has come or gone, or the party is elsewhere: that is shown as soon as the place is ready to be seen.</summary>
     bool isOld, isComing;
+
+    /// <summary>When a quarter begins, all have much to do: who comes and goes then is shown a frame later.</summary>
+    bool isBusy;
     MapEntityData? chosen;
 
     protected override void Init()
@@ -29,7 +32,11 @@ public sealed class PanelMap : PanelBase<Paint>
     /// <summary>The first region is drawn when the party enters the land.</summary>
     protected override void Show(Paint paint)
     {
-        Listen(Events.Main.UpdateTime, () => isOld = true);
+        Listen(Events.Main.UpdateTime, () =>
+        {
+            isBusy = !isOld;
+            isOld = true;
+        });
         Listen(Events.Main.UpdateWeather, () => isOld = true);
         Listen(Events.Map.PlayerMoveAnim, way =>
         {
@@ -52,7 +59,7 @@ public sealed class PanelMap : PanelBase<Paint>
         Listen(Events.TraceLog.UpdateAllTrace, () => isOld = true);
         Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(Entities.GetEntityByChrID(id)));
         Here.Node.Active = true;
-        isOld = isComing = false;
+        isOld = isComing = isBusy = false;
         said.Clear();
         Stage.Clear();
         Road.Node.Active = false; // the last game may have been left on it
@@ -82,6 +89,11 @@ public sealed class PanelMap : PanelBase<Paint>
         bool isNew = isOld || Here.IsLeft || chosen != Map.InteractingEntity;
         if (!Here.Node.Active || !isNew && said.Count == 0 || !Stage.IsReady)
             return;
+        if (isBusy && !isComing)
+        {
+            isBusy = false;
+            return;
+        }
         if (isNew)
             ShowAnew();
         foreach (var (id, words) in said)
