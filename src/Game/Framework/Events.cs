@@ -35,7 +35,7 @@ public static partial class Events
         public static readonly EventKey LateGameUpdate = new("Time.LateGameUpdate");
         public static readonly EventKey LateUpdateQuarter = new("Time.LateUpdateQuarter");
         public static readonly EventKey OnDayChanged = new("Time.OnDayChanged");
-        public static readonly EventKey OnDoubleHourChanged = new("Time.OnDoubleHourChanged");
+        public static readonly EventKey OnDoubleHourChanged = new("Time.OnDoubleHourChanged"); // in each quarter of the hours 4, 12 and 20
         public static readonly EventKey OnSeasonChanged = new("Time.OnSeasonChanged");
         public static readonly EventKey UpdateQuarter = new("Time.UpdateQuarter");
     }

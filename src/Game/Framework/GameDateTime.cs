@@ -21,8 +21,12 @@ public readonly record struct GameDateTime(int Years, int Months, int Days, int 
     public static GameDateTime At(double seconds)
     {
         int minutes = (int)(seconds / 60), hours = minutes / 60, days = hours / 24;
-        return new(days / 120 + 1, days / 30 % 4 + 1, days % 30 + 1, hours % 24, minutes % 60 / 15 + (hours % 2 == 0 ? 4 : 0));
+        return new(days / TimeModel.DaysPerYear + 1, days / TimeModel.DaysPerSeason % 4 + 1, days % TimeModel.DaysPerSeason + 1, hours % 24,
+            minutes % 60 / TimeModel.MinutesPerQuarter + (hours % 2 == 0 ? TimeModel.QuartersPerHour : 0));
     }
+
+    /// <summary>The same of a quarter since the first day.</summary>
+    public static GameDateTime AtQuarter(int totalQuarters) => At(60.0 * TimeModel.MinutesPerQuarter * totalQuarters);
 
     /// <summary>Taken from decimal digits: years, 1 for the season, 2 for the day, 2 for the hour, 1 for the quarter.</summary>
     public static GameDateTime Unpack(int number) =>

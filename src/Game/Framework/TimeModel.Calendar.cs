@@ -31,7 +31,7 @@ public sealed partial class TimeModel
         int day = date.Days == 0 ? now.Days : date.Days;
         int hour = date.Hours == 24 ? now.Hours : date.Hours;
         int days = (year - 1) * DaysPerYear + (season - 1) * DaysPerSeason + day - 1;
-        return days * QuartersPerDay + hour * 4 + date.Quarters - (hour % 2 == 0 ? 4 : 0);
+        return days * QuartersPerDay + hour * QuartersPerHour + date.Quarters - (hour % 2 == 0 ? QuartersPerHour : 0);
     }
 
     /// <summary>When a date that comes again and again came last: what begins each evening goes on after midnight.</summary>
@@ -58,12 +58,12 @@ public sealed partial class TimeModel
     {
         if (totalQuarters < 1)
             return "";
-        var date = GameDateTime.At(totalQuarters * 900.0);
+        var date = GameDateTime.AtQuarter(totalQuarters);
         return ShortDate(date.Years, date.Months, date.Days);
     }
 
     /// <summary>The date of a number whose digits are years, 1 for the season and 2 for the day.</summary>
-    public string ConvertToShortChineseDate(int number) => ShortDate(number / 1000, number / 100 % 10, number % 100);
+    public string ConvertToShortChineseDate(int number) => ShortDate(number / GameDateTime.YearInDate, number / 100 % 10, number % 100);
 
     /// <summary>The double hour and its quarter.</summary>
     public string GetChineseTime() => GetChineseTime(TotalQuarters);
@@ -71,7 +71,7 @@ public sealed partial class TimeModel
     /// <summary>The same of any quarter.</summary>
     public static string GetChineseTime(int totalQuarters)
     {
-        var time = GameDateTime.At(totalQuarters * 900.0);
+        var time = GameDateTime.AtQuarter(totalQuarters);
         return Texts.FormatTextID("Time.HourAndQuarter", Texts.GetChineseHour(time.Hours), Texts.GetChineseQuarter(time.Quarters));
     }
 

@@ -7,9 +7,10 @@ namespace Songfeng.Game.Framework;
 /// </summary>
 public sealed partial class TimeModel : ModelBase<TimeModel>
 {
-    const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60, NoonOfFirstDay = 48;
+    /// <summary>In seconds of the clock.</summary>
+    const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60;
 
-    /// <summary>The last hour of a winter.</summary>
+    /// <summary>The last hour of a winter, on the same clock.</summary>
     const int LastNight = DaysPerYear * SecondsPerDay - 60 * 60;
 
     /// <summary>The weather is told at other hours in each of so many years.</summary>
@@ -150,7 +151,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         now.GameNow = Math.Clamp(now.GameNow, 0, int.MaxValue);
         now.TotalMinutes = (int)(now.GameNow / 60);
         now.GameDateTime = GameDateTime.At(now.GameNow);
-        now.TotalQuarters = now.TotalMinutes / 15;
+        now.TotalQuarters = now.TotalMinutes / MinutesPerQuarter;
         now.Season = (Season)(now.GameDateTime.Months - 1);
         if ((uint)now.Weather >= gameData.WeatherInfos.Count)
             now.Weather = Weather.Sunny;
@@ -211,7 +212,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         now.GameNow += 60;
         now.TotalMinutes = (int)(now.GameNow / 60);
         EventDispatcher.BroadcastToEach(Events.GameUpdate);
-        if (now.TotalMinutes / 15 != now.TotalQuarters)
+        if (now.TotalMinutes / MinutesPerQuarter != now.TotalQuarters)
         {
             BeginQuarter(now);
             EventDispatcher.BroadcastToEach(Events.Time.LateUpdateQuarter);
@@ -221,7 +222,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     void BeginQuarter(TimeUserData now)
     {
-        now.TotalQuarters = now.TotalMinutes / 15;
+        now.TotalQuarters = now.TotalMinutes / MinutesPerQuarter;
         var date = now.GameDateTime = GameDateTime.At(now.GameNow);
         bool newDay = false, newSeason = false;
         int days = (int)(now.GameNow / SecondsPerDay);
@@ -233,13 +234,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         }
         if (date is { Hours: Dawn, Quarters: 0 })
             TellMorning();
-        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % YearsOfOtherWords == date.Years % YearsOfOtherWords
-            && date is not { Days: 1, Hours: < 12 } && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
-        {
-            // The first eight belong to the beginning of the season, the last to its end: persimmons ripen late, and the moon is full between.
-            int part = (date.Days - 1) * (lines.Count / 8) / DaysPerSeason;
-            TellWeather(Texts.GetLine(lines[part * 8 + date.Hours / 3], date.Years / YearsOfOtherWords));
-        }
+        TellHour(now);
 
         EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
@@ -250,7 +245,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             EventDispatcher.BroadcastToEach(Events.Time.OnSeasonChanged);
         Triggers.FireTimeEvents();
         EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
-        if (now.TotalQuarters >= NoonOfFirstDay)
+        if (now.TotalQuarters >= QuartersPerDay / 2)
             Guides.GuideLater(GuideType.Save);
     }
 
@@ -290,6 +285,18 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         Records.ForgetWeather();
         if (ofDay is not null && !IsAboveWeather)
             Records.AddRecord(RecordType.Weather, ofDay);
+    }
+
+    /// <summary>Every three hours the weather has something to say, and each year others of them.</summary>
+    void TellHour(TimeUserData now)
+    {
+        var date = now.GameDateTime;
+        if (date.Quarters is not (0 or QuartersPerHour) || date.Hours % 3 != 0 || date.Hours / 3 % YearsOfOtherWords != date.Years % YearsOfOtherWords
+            || date is { Days: 1, Hours: < 12 } || !gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
+            return;
+        // The first eight belong to the beginning of the season, the last to its end: persimmons ripen late, and the moon is full between.
+        int part = (date.Days - 1) * (lines.Count / 8) / DaysPerSeason;
+        TellWeather(Texts.GetLine(lines[part * 8 + date.Hours / 3], date.Years / YearsOfOtherWords));
     }
 
     /// <summary>Not below the land, nor in prison.</summary>

@@ -8,7 +8,6 @@ static class PlayedYear
     public const int Days = TimeModel.DaysPerYear;
     const int DaysBetweenTrips = 5;
     const float FrameSeconds = .5f;
-    const double SecondsPerQuarter = 900;
 
     /// <summary>Founds a school in the game at its title, lives on until so many years are over, and tells what they were like.</summary>
     /// <param name="asked">Hears of everything that waits for an answer.</param>
@@ -79,7 +78,7 @@ static class PlayedYear
     }
 
     /// <summary>A day of the diaries ends on the next morning.</summary>
-    public static GameDateTime Yesterday => GameDateTime.At((Time.TotalQuarters - TimeModel.QuartersPerDay) * SecondsPerQuarter);
+    public static GameDateTime Yesterday => GameDateTime.AtQuarter(Time.TotalQuarters - TimeModel.QuartersPerDay);
 
     static void Keep(string folder)
     {
