@@ -109,7 +109,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         Character.Aside(() =>
         {
             // Whoever asks again hears the same, and nobody hears how the real fight will go.
-            int occasion = fight.Players.Concat(fight.Enemies).Aggregate(Time.TotalQuarters, static (seed, id) => 31 * seed + id);
+            int occasion = Chance.Mix(Time.TotalQuarters, fight.Players.Concat(fight.Enemies));
             GameRandom.Seed(occasion + luck * deadly.Fights + fought);
             BattleManager.Aside(FightOut);
         });

@@ -16,7 +16,7 @@ public static class Rivals
         var rivals = met.Where(static one => one.Info?.HaveProperty(EntityProperty.Rival) == true).ToList();
         int season = Time.TotalQuarters / (TimeModel.QuartersPerDay * TimeModel.DaysPerSeason);
         List<int> known = [.. guests.OrderByDescending(static id => People.GetChrByID(id)!.Rank).Take(CharacterEntity.UsualParty)];
-        int occasion = Mix(season, known.Order());
+        int occasion = Chance.Mix(season, known.Order());
         if (rivals.TrueForAll(rival => rival.TryGetTempValue(EntityTempValue.PractisedFor, out int last) && last == occasion))
             return;
         List<int> practising = [.. rivals.Select(static rival => rival.TargetID)];
@@ -24,15 +24,13 @@ public static class Rivals
         // Nobody has worse luck because he comes back with somebody else.
         GameRandom.Aside(() =>
         {
-            GameRandom.Seed(Mix(season, practising));
+            GameRandom.Seed(Chance.Mix(season, practising));
             lead = inEarnest ? GameRandom.Range(.1f, .6f) : GameRandom.Range(.15f, .25f);
         });
         Train(practising, known, lead, areKnown: true);
         foreach (var rival in rivals)
             rival.SetTemporaryValue(EntityTempValue.PractisedFor, occasion);
     }
-
-    static int Mix(int season, IEnumerable<int> people) => people.Aggregate(season, static (sum, id) => 31 * sum + id);
 
     /// <summary>
     /// They practise as long as the others would keep so much more of their life in a fight, from 1 to -1. False if they are too good

@@ -216,7 +216,7 @@ public sealed partial class CharacterModel
             else
                 GameRandom.Aside(() =>
                 {
-                    GameRandom.Seed(character.Name.Aggregate(0, static (sum, letter) => sum * 31 + letter));
+                    GameRandom.Seed(Chance.Mix(0, character.Name));
                     face = DrawFace(character);
                 });
             foreach (var (part, known) in template.ImageSet?.PartDict ?? [])

@@ -14,15 +14,19 @@ public static class Chance
     /// </summary>
     public static float GetLuckOfToday(string matter)
     {
-        int seed = $"{Time.Today} {People.GetLeader()?.Name} {matter}".Aggregate(0, static (sum, letter) => 31 * sum + letter);
         float luck = 0;
         GameRandom.Aside(() =>
         {
-            GameRandom.Seed(seed);
+            GameRandom.Seed(Mix(0, $"{Time.Today} {People.GetLeader()?.Name} {matter}"));
             luck = GameRandom.Value;
         });
         return luck;
     }
+
+    /// <summary>One number for all of these in their order. Whatever is drawn by it comes out the same whenever they come together.</summary>
+    public static int Mix(int first, IEnumerable<int> others) => others.Aggregate(first, static (mixed, next) => 31 * mixed + next);
+
+    public static int Mix(int first, string text) => Mix(first, text.Select(static letter => (int)letter));
 
     /// <summary>A choice, each as likely as its weight is large; nothing if all weigh nothing.</summary>
     public static T? GetRandomByWeight<T>(IEnumerable<T> choices, Func<T, int> weigh)

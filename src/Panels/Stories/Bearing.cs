@@ -20,7 +20,7 @@ sealed class Bearing(Moment moment, string mood)
         var felt = Quests.GameData.Moods[isToldAbout ? QuestModel.Calm : mood];
         var poses = one.Pose == Speaks || moment.IsSaid && one.ID == moment.Speaker ? Quests.GameData.Speaking
             : isToldAbout || one.ID == QuestMessageData.Leader ? felt.Leader : felt.Others;
-        int drawn = moment.DrawForLine(poses.Count, one.Who?.ID ?? Moment.Mix(0, one.ID));
+        int drawn = moment.DrawForLine(poses.Count, one.Who?.ID ?? Chance.Mix(0, one.ID));
         return neighbour = poses[drawn] == neighbour ? poses[(drawn + 1) % poses.Count] : poses[drawn];
     }
 }

@@ -42,7 +42,7 @@ sealed class Cast
     }
 
     /// <summary>Another number for each story.</summary>
-    public int DrawLot(int member) => Moment.Mix(member, story ?? "");
+    public int DrawLot(int member) => Chance.Mix(member, story ?? "");
 
     /// <summary>Where those of the school stand.</summary>
     public float[] Places => seen is not null && setting.IsOpen && told.Count == 0 && !Invited.Any() ? StorySetting.Around.Own

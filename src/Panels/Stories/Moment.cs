@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// <param name="Sky">What one of them minds besides, a key of <see cref="QuestGameData.Skies"/>; null if nothing.</param>
 sealed record Moment(string Speaker, string Text, int Story, string? Sky = null)
 {
-    readonly int line = Mix(Story, Text);
+    readonly int line = Chance.Mix(Story, Text);
 
     public bool IsSaid => Speaker != "";
 
@@ -18,8 +18,6 @@ sealed record Moment(string Speaker, string Text, int Story, string? Sky = null)
 
     /// <summary>Another one with each line, and the same whenever it comes back.</summary>
     public int DrawForLine(int count, int which = 0) => Draw(count, line, which);
-
-    public static int Mix(int lot, string text) => text.Aggregate(lot, static (mixed, letter) => mixed * 31 + letter);
 
     /// <summary>Numbers that differ by one draw quite different lots.</summary>
     static int Draw(int count, int lot, int which) => (int)(((uint)((lot * 31 + which + 1) * -1640531527) >> 8) % count);

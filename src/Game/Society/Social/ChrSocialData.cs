@@ -16,8 +16,7 @@ public enum SocialTimeEnum
 public sealed record SocialRecord(int Time, string Text, string[]? Args = null, int? Turn = null)
 {
     [JsonIgnore]
-    public int Way => Turn is { } turn && !Memories.IsDeath(Text) ? turn
-        : (Args ?? []).SelectMany(static arg => arg).Aggregate(Time, static (way, letter) => way * 31 + letter);
+    public int Way => Turn is { } turn && !Memories.IsDeath(Text) ? turn : Chance.Mix(Time, string.Concat(Args ?? []));
 
     /// <summary>His way to tell it, before anybody's name is in it.</summary>
     [JsonIgnore]
