@@ -51,7 +51,7 @@ public sealed class Context : IDisposable
 
     public T? GetObjectArg<T>(ContextArgType kind) where T : class => objects[(int)kind] as T;
 
-    public void RemoveIntArg(ContextArgType kind)
+    void RemoveIntArg(ContextArgType kind)
     {
         ints[(int)kind] = 0;
         hasInt &= ~(1ul << (int)kind);

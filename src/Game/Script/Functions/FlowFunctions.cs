@@ -15,16 +15,13 @@ static class FlowFunctions
             static (in c) =>
             {
                 int from = c.Int(0), to = c.Int(1), step = to >= from ? 1 : -1;
-                bool had = c.Context.TryGetIntArg(ContextArgType.LoopInt, out int before);
+                var outer = c.Context.Keep(ContextArgType.LoopInt);
                 for (long i = from; step > 0 ? i <= to : i >= to; i += step)
                 {
                     c.Context.SetIntArg(ContextArgType.LoopInt, (int)i);
                     c.Do(2);
                 }
-                if (had)
-                    c.Context.SetIntArg(ContextArgType.LoopInt, before);
-                else
-                    c.Context.RemoveIntArg(ContextArgType.LoopInt);
+                c.Context.Restore(ContextArgType.LoopInt, outer);
             });
     }
 }
