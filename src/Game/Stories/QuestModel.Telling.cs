@@ -48,6 +48,15 @@ partial class QuestModel
     /// <returns>What the chronicle tells of it, besides sums; nothing if it leads to a story or another question, which tells more.</returns>
     public IReadOnlyList<string> Answer(DialogData question, int id, Action answer)
     {
+        if (question.ContentMap.GetValueOrDefault(id)?.Doubt is { } doubt)
+        {
+            GlobalManager.Panels.Confirm(doubt, () =>
+            {
+                WriteDown(question, id);
+                answer();
+            });
+            return [];
+        }
         WriteDown(question, id);
         var told = new List<string>();
         var chronicle = new Listening()

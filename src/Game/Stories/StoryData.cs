@@ -112,6 +112,10 @@ public sealed class DialogAnswer
 
     public StoryEnd? End { get; init; }
 
+    /// <summary>What the player is asked once more before it counts, if it can't be taken back.</summary>
+    [JsonIgnore]
+    public string? Doubt { get; init; }
+
     /// <summary>Why it can't be given: the key of a text, or null if it can.</summary>
     public string? WhyNot { get; init; }
 

@@ -112,6 +112,33 @@ public sealed class EnrolmentTests : IDisposable
         TestGame.RunUntil(() => Entities.GetEntityByChrID(asker) is null);
     }
 
+    /// <summary>Whoever thinks better of it has sent nobody away, and doesn't read that he did.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyIsTurnedAwayInHaste(bool isSure)
+    {
+        var player = new Doubter();
+        GlobalManager.Panels = player;
+        TestGame.Live(2);
+        int asker = school.GetEnrollList()[0];
+        Entities.GetEntityByChrID(asker)!.AskForBed();
+        var question = Quests.Dialogs.Dequeue();
+        var (refusal, answer) = question.ContentMap.Single(static one => one.Value.Text == Texts.GetText("Join.Decline"));
+        Quests.Answer(question, refusal, answer.Action!);
+        player.Answer(isSure);
+        Assert.Equal(isSure, Records.Keeps(Texts.FormatTextID("Quest.Chosen", answer.Text)));
+        Assert.Equal(!isSure, school.IsEnrollChr(asker));
+    }
+
+    /// <summary>He is asked whether he means it.</summary>
+    sealed class Doubter : NobodyAnswers
+    {
+        public Action<bool> Answer { get; private set; } = static _ => { };
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => Answer = answer;
+    }
+
     /// <summary>A hint that comes when the player is free again sends him to nobody who has gone.</summary>
     [Theory]
     [InlineData(true)]

@@ -151,8 +151,8 @@ partial class CharacterEntity
         dialog.ContentMap[2] = DialogAnswer.Later("Join.Later", OwnSchool.TellPatience());
         dialog.ContentMap[1] = new()
         {
-            Text = Texts.GetText("Join.Decline"),
-            Action = () => GlobalManager.Panels.Confirm(Texts.FormatTextID("Join.AskToDecline", character.Name), () => OwnSchool.Decline(TargetID)),
+            Text = Texts.GetText("Join.Decline"), Doubt = Texts.FormatTextID("Join.AskToDecline", character.Name),
+            Action = () => OwnSchool.Decline(TargetID),
         };
         Quests.Ask(dialog);
     }
