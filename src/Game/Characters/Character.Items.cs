@@ -185,11 +185,9 @@ public sealed partial class Character
     /// <param name="keepsPromises">He leaves alone what the party carries for somebody, and what isn't to be had again.</param>
     public ItemData? ChooseFood(bool fromBackpack, bool keepsPromises = false) => ChooseOf(
         fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood),
-        keepsPromises ? IsPlainMeal : IsMeal, keepsPromises);
+        keepsPromises ? IsPlainMeal : KitchenModel.IsFood, keepsPromises);
 
-    static bool IsMeal(ItemInfo info) => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food;
-
-    static bool IsPlainMeal(ItemInfo info) => IsMeal(info) && !Recipes.IsRarity(info);
+    static bool IsPlainMeal(ItemInfo info) => KitchenModel.IsFood(info) && !Recipes.IsRarity(info);
 
     /// <summary>What nobody calls a meal, and fills him all the same: sweets, fruit, a box of cakes that was to be a present.</summary>
     public ItemData? ChooseBite() => bites.Select(type => ChooseOf(Items.GetBackpackList(type), static info => info.Fills, keepsPromises: true))

@@ -226,8 +226,7 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
     static void MakeDo(int buildingID, List<PendingProduct> products)
     {
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
-            if (Recipes.GetRecipeInfo(id) is { } recipe && HasAllFor(buildingID, recipe)
-                && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food)
+            if (Recipes.GetRecipeInfo(id) is { } recipe && HasAllFor(buildingID, recipe) && KitchenModel.IsFood(ProductOf(id)))
                 products.Add(new() { RecipeID = id, PlanType = ProducePlanType.Repeat });
     }
 

@@ -33,9 +33,8 @@ public sealed partial class StableModel
         packed.Clear();
         int room = GameData.FoodCapacity;
         var member = People.GetChrByID(chrID)!;
-        var meals = Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>()
-            .Where(static meal => meal.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !meal.IsPoisoned())
-            .OrderByDescending(meal => member.GetItemPreferenceFlag(meal.Info!.SubType)).ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade);
+        var meals = KitchenModel.FindMeals().OrderByDescending(meal => member.GetItemPreferenceFlag(meal.Info!.SubType))
+            .ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade);
         foreach (var meal in meals.TakeWhile(_ => room > 0))
             room -= packed[meal.ID] = Math.Min(room, meal.Amount);
     }
