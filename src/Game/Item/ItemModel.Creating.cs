@@ -96,17 +96,7 @@ public sealed partial class ItemModel
         Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Things.NoRoomFor"), "ITEM", name));
     }
 
-    public int RandomQuality()
-    {
-        float drawn = GameRandom.Value;
-        var qualities = GameData.QualityInfos;
-        for (int i = 0; i < qualities.Count; i++)
-            if (drawn < qualities[i].GenerateChance)
-                return i;
-            else
-                drawn -= qualities[i].GenerateChance;
-        return qualities.Count - 1;
-    }
+    public int RandomQuality() => Chance.GetRandomIdxByWeight(GameData.QualityInfos.ConvertAll(static quality => quality.GenerateChance), 1);
 
     public BaseRandomProperty? GetRandomProperty(string? key) =>
         string.IsNullOrEmpty(key) ? null
