@@ -127,8 +127,6 @@ public sealed class AttackEffect : CombatEffect
         var weapon = target.Character.GetWeapon()!;
         int left = hardness >= Breaks * weapon.GetBaseProperty(ItemProperty.Tenacity) ? 0
             : Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - (int)MathF.Ceiling(part * weapon.GetBaseProperty(ItemProperty.MaxDurability)));
-        weapon.SetProperty(ItemProperty.Durability, left);
-        if (left == 0)
-            Fight.RecordBrokenEquipment(target, weapon);
+        Fight.Wear(target, weapon, left);
     }
 }

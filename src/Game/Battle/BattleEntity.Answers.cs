@@ -100,7 +100,7 @@ partial class BattleEntity
             cell.BattleEntityID = BattleGridCell.Free;
         TellStates(CustomFunctionType.ModifierDeath);
         TellSkills(CustomFunctionType.MartialDeath);
-        BattleManager.Fire(CustomFunctionType.GenericEntityFall, this, null, null, null);
+        BattleManager.Fire(CustomFunctionType.GenericEntityFall, this);
         foreach (var other in Fight.Entities)
             if (other != this && other.IsAlive)
                 other.EndStatesOf(Character.ID);

@@ -21,7 +21,7 @@ partial class BattleEntity
         StartCoolDown(action.AtkMoveInfo!);
         bool isSpecial = action.ActionType == BattleActionType.Martial;
         if (isSpecial)
-            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);
+            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this);
         // What follows a great blow at once has been announced with it.
         return action.IsGreat ? action.InCombo ? SpecialWindUp : GreatWindUp
             : Skills.FindMotion(action.AtkMoveInfo!.Movement)?.WindUp ?? (isSpecial ? SpecialWindUp : WindUp);
@@ -38,12 +38,7 @@ partial class BattleEntity
         if (action.AtkMoveInfo is { SkillType: MartialSkillType.Hidden, MoveEffectType: not 0 }
             && Character.GetWeapon() is { Info: { ProjectileSP.Length: > 0 } kind } weapon
             && !kind.CheckAttributes(ItemInfoAttributes.NoDamaged))
-        {
-            int left = Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - 1);
-            weapon.SetProperty(ItemProperty.Durability, left);
-            if (left == 0)
-                Fight.RecordBrokenEquipment(this, weapon);
-        }
+            Fight.Wear(this, weapon, Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - 1));
         return BattleEntityState.Action;
     }
 
@@ -76,7 +71,7 @@ partial class BattleEntity
     {
         var action = CurrentAction;
         if (action.ActionType == BattleActionType.Martial)
-            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesCasted, this, this, null, null);
+            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesCasted, this, this);
         action.InCombo |= action.ComboCount > 0;
         action.HaveAdditionalAttack |= action.AdditionalAttackCountMap.Count > 0;
         DropFallen(action.Targets);

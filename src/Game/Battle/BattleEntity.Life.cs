@@ -66,7 +66,7 @@ partial class BattleEntity
             if (showMsg)
                 Fight.TellDamage(type, attacker, this, taken);
             CombatSources.Defend(this, attacker, CombatEffectTriggerType.AfterDamaged);
-            BattleManager.Fire(CustomFunctionType.GenericEntityDamaged, this, attacker, this, null);
+            BattleManager.Fire(CustomFunctionType.GenericEntityDamaged, this, attacker, this);
         }
         depth--;
         return taken;

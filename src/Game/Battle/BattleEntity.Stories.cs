@@ -5,7 +5,7 @@ partial class BattleEntity
 {
     internal void BeginFight()
     {
-        BattleManager.Fire(CustomFunctionType.GenericEntityStartBattle, this, null, null, null);
+        BattleManager.Fire(CustomFunctionType.GenericEntityStartBattle, this);
         TellStates(CustomFunctionType.ModifierBattleStart);
         TellSkills(CustomFunctionType.MartialBattleStart);
     }

@@ -76,7 +76,7 @@ public sealed partial class BattleEntity
             || CurrentAction.AtkMoveInfo?.GetProperty(MartialMoveProperty.TargetType) == (int)BattleActionTargetType.Specific)
             TurnFaceTo(CurrentAction.Direction);
         if (CurrentAction.ActionType == BattleActionType.Martial)
-            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesCommand, this, this, null, null);
+            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesCommand, this, this);
         return BattleEntityState.PreAct;
     }
 

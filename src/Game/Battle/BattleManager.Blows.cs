@@ -67,16 +67,25 @@ public sealed partial class BattleManager
         hurt = type == BattleDamageType.WaiGong ? (defender, told.Length) : default;
     }
 
-    internal static void Fire(CustomFunctionType type, BattleEntity? trigger, BattleEntity? caster, BattleEntity? target, BattleActionResultData? result)
+    internal static void Fire(CustomFunctionType type, BattleEntity trigger, BattleEntity? caster = null, BattleEntity? target = null,
+        BattleActionResultData? result = null)
     {
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, trigger);
         context.SetObjectArg(ContextArgType.CasterBattleEntity, caster);
         context.SetObjectArg(ContextArgType.DamageBattleEntity, caster);
         context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
-        context.SetObjectArg(ContextArgType.MurdererBattleEntity, trigger?.Murderer);
+        context.SetObjectArg(ContextArgType.MurdererBattleEntity, trigger.Murderer);
         context.SetObjectArg(ContextArgType.BattleActionResult, result);
         Triggers.TriggerEvent(type, context);
+    }
+
+    /// <summary>What somebody wears or holds can bear no more than this from now on.</summary>
+    internal void Wear(BattleEntity owner, ItemData item, int left)
+    {
+        item.SetProperty(ItemProperty.Durability, left);
+        if (left == 0)
+            RecordBrokenEquipment(owner, item);
     }
 
     /// <summary>He goes on with it until the blow is over.</summary>

@@ -58,10 +58,8 @@ public static partial class Blow
         [PerformEffect.DamageCloth] = new("The clothes of the other are done for.", null,
             static (_, target, _, _) =>
             {
-                if (target.Character.GetCloth() is not { Info: { } cloth } worn || cloth.CheckAttributes(ItemInfoAttributes.NoDamaged))
-                    return;
-                worn.SetProperty(ItemProperty.Durability, 0);
-                Fight.RecordBrokenEquipment(target, worn);
+                if (target.Character.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged))
+                    Fight.Wear(target, worn, 0);
             }),
         [PerformEffect.IgnoreDefence] = new("The defence of the other counts for nothing.", null,
             static (self, _, _, _) => self.CurrentAction.IgnoreDefence = true),

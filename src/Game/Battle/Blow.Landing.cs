@@ -3,7 +3,7 @@ namespace Songfeng.Game.Battle;
 /// <summary>What a blow does when it lands, and what it costs both.</summary>
 public static partial class Blow
 {
-    const float FullDefence = 1000, RankStep = .06f, LeastFactor = .01f, WorthTelling = .05f;
+    const float RankStep = .06f, LeastFactor = .01f, WorthTelling = .05f;
     const int MostTargets = 4;
 
     /// <summary>From here on it hurts: the whole way of one move on one target, from the trial to the last answer.</summary>
@@ -186,11 +186,7 @@ public static partial class Blow
             ? (physical - soaked, force - soakedForce, (int)(soaked + soakedForce), cost)
             : (physical, force, 0, 0);
 
-        float Through(CharacterPropertyType defence)
-        {
-            float value = defender.GetCurrentValue(defence) * half;
-            return 1 - value / (value + FullDefence);
-        }
+        float Through(CharacterPropertyType defence) => 1 - CharacterStatUtility.CalcDefDamageReduction(defender.GetCurrentValue(defence) * half);
     }
 
     static void Take(BattleEntity self, BattleEntity target, BattleActionResultData result)

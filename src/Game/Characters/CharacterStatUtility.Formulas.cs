@@ -86,7 +86,7 @@ public static partial class CharacterStatUtility
     static int CalcPoisonResist(int vigour, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + vigour + .05f * forceAttainment);
 
     /// <summary>The part of a blow that defence keeps off.</summary>
-    public static float CalcDefDamageReduction(int def) => def <= 0 ? 0 : def / (def + 1000f);
+    public static float CalcDefDamageReduction(float def) => def <= 0 ? 0 : def / (def + 1000);
 
     public static int CalcMP(Character c)
     {
