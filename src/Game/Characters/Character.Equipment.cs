@@ -91,7 +91,7 @@ public sealed partial class Character
         else
         {
             if (position == EquipmentPosition.Body)
-                RemoveNoClothModifier();
+                RemoveStaticModifier(IDs.NoCloth);
             itemData.EquipmentApply(this, SetPropertiesAction.Use, updateRelateProperty: true);
             UpdateEquipWeight();
         }
@@ -197,8 +197,6 @@ public sealed partial class Character
     public void UpdateWeaponOverLoadModifier() => SetStaticModifier(IDs.WeaponOverLoad,
         IsJoinedSchool && GetCurrentValue(CharacterPropertyType.Strength) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
-    void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
-
     /// <summary>Those outside the school get new things for what they have lost.</summary>
     public void RefreshEquipment(bool showMsg)
     {
@@ -251,12 +249,8 @@ public sealed partial class Character
 
     internal void CheckClothes()
     {
-        if (!IsHuman)
-            return;
-        if (GetCloth() is null)
-            AddStaticModifier(IDs.NoCloth);
-        else
-            RemoveNoClothModifier();
+        if (IsHuman)
+            SetStaticModifier(IDs.NoCloth, GetCloth() is null);
     }
 
     /// <summary>Where it is worn; null if it isn't.</summary>
@@ -267,14 +261,6 @@ public sealed partial class Character
     List<int> Container(ItemType type) => Work is null ? Backpack
         : IsTraveling ? Items.GetBackpackList(type)
         : Items.GetInventoryList(type);
-
-    public void SetStaticModifier(string key, bool on)
-    {
-        if (on)
-            AddStaticModifier(key);
-        else
-            RemoveStaticModifier(key);
-    }
 
     /// <summary>Goes over what is worn without making anything.</summary>
     public ref struct Worn(int[] equips)

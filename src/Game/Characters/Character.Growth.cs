@@ -8,7 +8,7 @@ partial class Character
 {
     public FightingShape GetShape() => new(Rank,
         People.GetShownProperties(ChrPropertyCategory.BattleAttack).Concat(People.GetShownProperties(ChrPropertyCategory.BattleDefence))
-            .ToDictionary(static property => property, GetCurrentValue)
+            .Select(property => KeyValuePair.Create(property, GetCurrentValue(property)))
             .Append(new(CharacterPropertyType.HP, GetMaxValue(CharacterPropertyType.HP)))
             .Append(new(CharacterPropertyType.MP, GetMaxValue(CharacterPropertyType.MP))).ToDictionary());
 

@@ -12,7 +12,7 @@ public sealed partial class Character
             return;
         if (!template.NeedRandomName)
             Name = template.GetName();
-        People.Settle(this);
+        People.GiveBucket(this);
         Channels.AddChr(ID, template);
         CreateMissingStats();
         if (template.Preset is null && PlayerData is null && GetStat(CharacterPropertyType.Moral) is { } moral)

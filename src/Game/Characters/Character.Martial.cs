@@ -212,6 +212,12 @@ public sealed partial class Character
             else
                 KnowledgeSkills.Add(needed.KnowledgeID, new(needed.KnowledgeID, needed.MaxLvl));
         }
+        UseSkillsOf(model);
+    }
+
+    /// <summary>He holds the same ready as people of this kind do.</summary>
+    internal void UseSkillsOf(CharacterInfo model)
+    {
         foreach (var (type, id) in model.EquipMartialSkillMap)
             PutMartial(type, id, second: false);
         foreach (var (type, id) in model.SecondEquipMartialSkillMap)

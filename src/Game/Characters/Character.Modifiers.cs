@@ -61,6 +61,14 @@ public sealed partial class Character
 
     public void RemoveStaticModifier(string? key) => RemoveModifier(Modifiers.GetStaticModifierID(key));
 
+    public void SetStaticModifier(string key, bool on)
+    {
+        if (on)
+            AddStaticModifier(key);
+        else
+            RemoveStaticModifier(key);
+    }
+
     /// <summary>Every state of the kind, or of the one that a trait has made of it.</summary>
     public void RemoveModifier(string? modifierInfoID)
     {

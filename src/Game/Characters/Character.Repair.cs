@@ -86,10 +86,7 @@ public sealed partial class Character
                 skill.Lvl = entry.Adjust(skill.Lvl);
             else if (Skills.GetSkillInfoByID(id) is not null)
                 MartialSkills.Add(id, new(id, entry.Draw()));
-        foreach (var (type, id) in template.EquipMartialSkillMap)
-            PutMartial(type, id, second: false);
-        foreach (var (type, id) in template.SecondEquipMartialSkillMap)
-            PutMartial(type, id, second: true);
+        UseSkillsOf(template);
         foreach (string lost in KnowledgeSkills.Keys.Except(template.KnowledgeMap.Keys).ToList())
             KnowledgeSkills.Remove(lost);
         foreach (var (id, entry) in template.KnowledgeMap)

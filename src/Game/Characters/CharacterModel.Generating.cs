@@ -17,10 +17,7 @@ public sealed partial class CharacterModel
         foreach (var (id, entry) in template.MartialSkillMap)
             if (Skills.GetSkillInfoByID(id) is not null)
                 character.MartialSkills.TryAdd(id, new(id, entry.Draw()));
-        foreach (var (type, id) in template.EquipMartialSkillMap)
-            character.PutMartial(type, id, second: false);
-        foreach (var (type, id) in template.SecondEquipMartialSkillMap)
-            character.PutMartial(type, id, second: true);
+        character.UseSkillsOf(template);
         foreach (var (id, entry) in template.KnowledgeMap)
             if (Knowledge.GetKnowledgeInfoByID(id) is not null)
                 character.KnowledgeSkills.TryAdd(id, new(id, entry.Draw()));
@@ -79,8 +76,6 @@ public sealed partial class CharacterModel
         UserData.ChrMap.Add(character.ID, character);
         return character;
     }
-
-    internal void Settle(Character character) => GiveBucket(character);
 
     /// <summary>He joins the school. He must have been given <see cref="Character.PlayerData"/>.</summary>
     public void AddPlayerChr(Character chr)

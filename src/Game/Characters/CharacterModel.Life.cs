@@ -73,7 +73,7 @@ public sealed partial class CharacterModel
     }
 
     /// <summary>Everybody gets a place in the rota once.</summary>
-    void GiveBucket(Character character)
+    internal void GiveBucket(Character character)
     {
         character.UpdateID = next;
         buckets[next].Add(character);
