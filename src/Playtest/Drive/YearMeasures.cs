@@ -141,13 +141,11 @@ sealed class YearMeasures
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {
-        int longest = 0, run = 0;
-        for (int d = 0; d < day; d++)
-            longest = Math.Max(longest, run = eventful.Contains(d) ? 0 : run + 1);
         // Who comes along with another question doesn't stop the player again.
         var gaps = questions.Zip(questions.Skip(1), static (one, next) => next - one).Where(static gap => gap > MinutesPerHour).ToList();
         yield return ("idle hours a member and day", $"{(float)idle / MinutesPerHour / memberDays:0.00}", "0-0.5");
-        yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "20-35; 2");
+        yield return ("days without an event each year; in a row", string.Join(", ", Enumerable.Range(0, day).Chunk(PlayedYear.Days).Select(CountUneventful)),
+            "20-35; 2");
         yield return ("nothing built or found out, by day 30, 60, 120", string.Join(", ", ((int[])[30, 60, 120]).Select(end => still.Count(one => one <= end))),
             "0-3, 0-10, -");
         yield return ("the same each year", CountEachYear(still), "under 30");
@@ -171,6 +169,14 @@ sealed class YearMeasures
 
     string CountEachYear(List<int> days) => string.Join(", ", Enumerable.Range(0, (day + PlayedYear.Days - 1) / PlayedYear.Days)
         .Select(year => days.Count(one => (one - 1) / PlayedYear.Days == year)));
+
+    string CountUneventful(int[] days)
+    {
+        int longest = 0, run = 0;
+        foreach (int one in days)
+            longest = Math.Max(longest, run = eventful.Contains(one) ? 0 : run + 1);
+        return $"{days.Count(one => !eventful.Contains(one))}; {longest}";
+    }
 
     void CountMoney()
     {
