@@ -10,7 +10,7 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 static class SenseStep
 {
-    const int MapWidth = 1920, MapHeight = 1080, Seasons = 4;
+    const int MapWidth = 1920, MapHeight = 1080, Seasons = TimeModel.SeasonsPerYear;
 
     static readonly ILookup<Type, Func<object, string?>> rules = ((IEnumerable<(Type Type, Func<object, string?> Find)>)
     [
@@ -151,7 +151,8 @@ static class SenseStep
         }
 
         static int Begin(FestivalInfo feast) =>
-            ((feast.StartTime.Months - 1) * TimeModel.DaysPerSeason + feast.StartTime.Days) * TimeModel.QuartersPerDay + 4 * feast.StartTime.Hours;
+            ((feast.StartTime.Months - 1) * TimeModel.DaysPerSeason + feast.StartTime.Days) * TimeModel.QuartersPerDay
+            + feast.StartTime.Hours * TimeModel.QuartersPerHour;
     }
 
     /// <summary>What goes from one number to another, MinAge and MaxAge or Lvl and MaxLvl, and how many there are of which things.</summary>

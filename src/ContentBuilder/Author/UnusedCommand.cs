@@ -124,18 +124,19 @@ sealed class UnusedCommand(SaidByCode code)
             {
                 object? value = get(owner), usual = fresh is null ? member.AssociatedParameter?.DefaultValue : get(fresh);
                 var name = (declaring.Name, member.Name);
-                members[name] = members.GetValueOrDefault(name) || member.AssociatedParameter is { HasDefaultValue: false } || IsWritten(value, usual);
+                members[name] = members.GetValueOrDefault(name) || member.AssociatedParameter is { HasDefaultValue: false }
+                    || IsWritten(value, usual, member.PropertyType);
                 Walk(value);
             }
     }
 
-    /// <summary>Whether it says anything but what holds without it.</summary>
-    static bool IsWritten(object? value, object? usual) => value switch
+    /// <summary>Whether it says anything but what holds without it. Where nothing holds, false and 0 say something, too.</summary>
+    static bool IsWritten(object? value, object? usual, Type type) => value switch
     {
         null => false,
         string text => text != (usual as string ?? ""),
         ICollection list => list.Count > 0,
-        ValueType => !value.Equals(usual ?? Activator.CreateInstance(value.GetType())),
+        ValueType => !value.Equals(usual ?? Activator.CreateInstance(type)),
         _ => true,
     };
 

@@ -92,7 +92,7 @@ partial class BattleEntity
         {
             BattleDamageType.WaiGong => Through(CharacterPropertyType.Def),
             BattleDamageType.NeiGong => Through(CharacterPropertyType.ForceDef),
-            BattleDamageType.Poison => 1 - .001f * Character.GetCurrentValue(CharacterPropertyType.PoisonResist),
+            BattleDamageType.Poison => Character.PoisonSuffered,
             _ => 1,
         };
 

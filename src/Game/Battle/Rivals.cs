@@ -14,7 +14,7 @@ public static class Rivals
     public static void Practise(IEnumerable<CharacterEntity> met, List<int> guests, bool inEarnest)
     {
         var rivals = met.Where(static one => one.Info?.HaveProperty(EntityProperty.Rival) == true).ToList();
-        int season = Time.TotalQuarters / (TimeModel.QuartersPerDay * TimeModel.DaysPerSeason);
+        int season = Time.Today / TimeModel.DaysPerSeason;
         List<int> known = [.. guests.OrderByDescending(static id => People.GetChrByID(id)!.Rank).Take(CharacterEntity.UsualParty)];
         int occasion = Chance.Mix(season, known.Order());
         if (rivals.TrueForAll(rival => rival.TryGetTempValue(EntityTempValue.PractisedFor, out int last) && last == occasion))

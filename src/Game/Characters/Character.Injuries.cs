@@ -196,6 +196,9 @@ public sealed partial class Character
 
     internal void FillPool(CharacterPropertyType property) => GetStat(property)?.SetCurrentRawValue(GetMaxValue(property));
 
+    /// <summary>The part of a poison that his body doesn't keep off.</summary>
+    internal float PoisonSuffered => 1 - .001f * GetCurrentValue(CharacterPropertyType.PoisonResist);
+
     /// <summary>A dose of what is in the body already makes that stronger or weaker; else it is a poison of its own.</summary>
     Poison TakeDose(int poisonerID, PoisonEffectData dose, int skillLevel)
     {
@@ -209,7 +212,7 @@ public sealed partial class Character
         poison.SkillLevel = skillLevel;
         poison.PoisonerID = poisonerID;
         poison.TargetID = ID;
-        poison.EffectFactor = 1 - .001f * GetCurrentValue(CharacterPropertyType.PoisonResist);
+        poison.EffectFactor = PoisonSuffered;
         EventDispatcher.Broadcast(Events.Character.AddPoison, ID, poison);
         return poison;
     }

@@ -3,7 +3,9 @@ namespace Songfeng.Game.Characters;
 /// <summary>Brings somebody in line with the tables of today.</summary>
 public sealed partial class Character
 {
-    const int MostGenerations = 8, LeastSettings = 2;
+    internal const int MostGenerations = 8;
+
+    const int LeastSettings = 2;
 
     /// <summary>False if nobody knows any more what he was made from; then nothing has changed.</summary>
     public bool Validate()

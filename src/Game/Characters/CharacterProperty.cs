@@ -104,5 +104,5 @@ public sealed class CharacterProperty
     /// <summary>The stored value as the player sees it.</summary>
     public int Shown(int value) => ValueFactor == 0 ? 0 : value / ValueFactor;
 
-    public int Clamp(int value) => value < MinValue ? MinValue : value > MaxValue ? MaxValue : value;
+    public int Clamp(int value) => Comparing.Clamp(value, MinValue, MaxValue);
 }

@@ -115,8 +115,6 @@ public abstract class CharacterStat(CharacterProperty info)
     }
 
     protected static int Scaled(int value, int factor, int constant) => (int)MathF.Ceiling((float)(value * (factor + 100)) * .01f + constant);
-
-    protected static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
 }
 
 /// <summary>Strength, wit, a chance: one value.</summary>
@@ -144,7 +142,7 @@ public sealed class SimpleCharacterStat : CharacterStat
 
     public override void ChangeConstant(int change) => currentConstant += change;
 
-    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.MinValue - BaseValue, Info.MaxValue - BaseValue);
+    public override void SetCurrentRawValue(int value) => Value = Comparing.Clamp(value, Info.MinValue - BaseValue, Info.MaxValue - BaseValue);
 
     public override void ClearFactorAndConstant() => currentFactor = currentConstant = 0;
 
@@ -184,17 +182,17 @@ public sealed class ComplexCharacterStat : CharacterStat
 
     public override float CurrentValueNormalized => maxValue == 0 ? 0 : (float)Value / maxValue;
 
-    public override int GetEffectivePercentage() => Clamp(effectiveMaxFactor + 100, 1, 100);
+    public override int GetEffectivePercentage() => Math.Clamp(effectiveMaxFactor + 100, 1, 100);
 
     public override void ChangeFactor(int change) => ChangeMax(ref maxFactor, change);
 
     public override void ChangeConstant(int change) => ChangeMax(ref maxConstant, change);
 
-    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.MinValue, EffectiveMaxValue);
+    public override void SetCurrentRawValue(int value) => Value = Comparing.Clamp(value, Info.MinValue, EffectiveMaxValue);
 
     public override void SetMaxValueRaw(int value)
     {
-        maxValueRaw = Clamp(value, Info.MinValue - BaseValue, Info.MaxValue - BaseValue);
+        maxValueRaw = Comparing.Clamp(value, Info.MinValue - BaseValue, Info.MaxValue - BaseValue);
         UpdateMax();
         if (cached is not { } filling)
             return;

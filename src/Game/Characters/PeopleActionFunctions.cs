@@ -3,8 +3,6 @@ namespace Songfeng.Game.Characters;
 /// <summary>What scripts do to somebody, and what they make of him.</summary>
 static class PeopleActionFunctions
 {
-    const int HighestGeneration = 8;
-
     /// <summary>In a fight everybody sees how somebody loses life or force, or regains it.</summary>
     static readonly (CharacterPropertyType Pool, Action<BattleEntity, int>? Restore, Action<BattleEntity, int>? Reduce)[] pools =
     [
@@ -172,7 +170,7 @@ static class PeopleActionFunctions
             {
                 if (c.Person(0) is not { IsJoinedSchool: false } who)
                     return;
-                who.Gen = Math.Clamp(c.Int(1), 0, HighestGeneration);
+                who.Gen = Math.Clamp(c.Int(1), 0, Character.MostGenerations);
                 CharacterStatUtility.UpdateAllStat(who);
             });
     }

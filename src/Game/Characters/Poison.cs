@@ -67,7 +67,7 @@ public sealed record Poison
         else if (!target.IsJoinedSchool)
             Minds.GetMind(entity?.ID)?.TellLine(seen);
         if (fighter is not null)
-            Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * Resistance(target)));
+            Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * target.PoisonSuffered));
         Spread(target, kind, SpreadByItself);
         if (Progress < InjuryData.MostProgress || !kind.Deadly)
             return false;
@@ -98,7 +98,7 @@ public sealed record Poison
     public void UpdateEffectValue()
     {
         if (Target is { } target && Effect is { } kind)
-            Apply(target, kind, Resistance(target));
+            Apply(target, kind, target.PoisonSuffered);
     }
 
     /// <summary>From nothing, when all values of the body have been cleared.</summary>
@@ -158,9 +158,7 @@ public sealed record Poison
 
     void ChangeProperty(Character target, PoisonEffect kind, bool updateRelateProperty)
     {
-        int plain = kind.EffectProperty.Value.GetValue(null);
-        float exact = plain * Strength(kind) * EffectFactor;
-        int now = (int)(plain < 1 ? MathF.Floor(exact) : MathF.Ceiling(exact));
+        int now = kind.CalcChange(Strength(kind), EffectFactor);
         CharacterStatUtility.SetProperty(target, kind.EffectProperty, now - EffectValue, SetPropertiesAction.Use, updateRelateProperty);
         EffectValue = now;
     }
@@ -173,9 +171,7 @@ public sealed record Poison
         return growth > 0;
     }
 
-    static int GetGrowth(Character target, PoisonEffect kind, float factor) => (int)MathF.Ceiling(Resistance(target) * kind.AddProgress * factor);
+    static int GetGrowth(Character target, PoisonEffect kind, float factor) => (int)MathF.Ceiling(target.PoisonSuffered * kind.AddProgress * factor);
 
     float Strength(PoisonEffect kind) => kind.CalcEnhanceFactor(SkillLevel, Progress) * PowerFactor;
-
-    static float Resistance(Character target) => 1 - .001f * target.GetCurrentValue(CharacterPropertyType.PoisonResist);
 }

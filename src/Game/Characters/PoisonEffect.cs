@@ -41,13 +41,19 @@ public sealed class PoisonEffect : TableEntry
     {
         factor *= CalcEnhanceFactor(skillLevel, progress: 0);
         if (Type == PoisonEffectType.None)
-        {
-            float value = EffectProperty.Value.GetValue(null) * factor;
-            return EffectProperty.GetDetail((int)(value < 1 ? MathF.Floor(value) : MathF.Ceiling(value)));
-        }
+            return EffectProperty.GetDetail(CalcChange(factor));
         var table = Poisons.GameData;
         string what = Texts.FormatTextID(table.PoisonEffectTypeTextMap[Type], (int)MathF.Ceiling(factor * BaseEffectValue));
         return $"<color=#C83296>{Texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{Texts.GetText("Word.Comma")}{what}</color>";
+    }
+
+    /// <summary>By so much it changes its property. What is left over counts as a whole one.</summary>
+    /// <param name="suffered">The part of it that reaches whoever has it in the blood.</param>
+    internal int CalcChange(float strength, float suffered = 1)
+    {
+        int plain = EffectProperty.Value.GetValue(null);
+        float exact = plain * strength * suffered;
+        return (int)(plain < 1 ? MathF.Floor(exact) : MathF.Ceiling(exact));
     }
 
     public float CalcEnhanceFactor(int skillLevel, int progress) =>

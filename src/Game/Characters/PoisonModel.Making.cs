@@ -22,7 +22,7 @@ public sealed partial class PoisonModel
            where carriers.Count() >= LeastCarriers
            let effect = GetPoisonEffect(carriers.Key)!
            let factor = carriers.Max(carrier => carrier.Factor)
-           let value = (int)MathF.Ceiling((effect.SkillEffectValue ? 1 + .003f * skillLevel : 1) * factor * effect.Value)
+           let value = (int)MathF.Ceiling(effect.CalcEnhanceFactor(skillLevel, progress: 0) * factor * effect.Value)
            let shared = new SharedEffect(effect, carriers.Max(carrier => carrier.ingredient.Grade), factor, value,
                [.. carriers.Select(carrier => carrier.ingredient)])
            orderby shared.Grade descending, shared.Value descending, shared.Factor descending, effect.ID

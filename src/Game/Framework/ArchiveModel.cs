@@ -70,7 +70,11 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
             archive.ManualSlots[index] = null;
     });
 
-    public void DeleteAutoSlot(string id, ArchiveSlotData slotData) => FileFailure.Try("Failed.Delete", () => RemoveAutoSlot(id, slotData));
+    public void DeleteAutoSlot(string id, ArchiveSlotData slotData) => FileFailure.Try("Failed.Delete", () =>
+    {
+        UserFolder.DeleteFolder(SlotFolder(id, auto: true, slotData.Index));
+        GetArchive(id)?.AutoSlots.Remove(slotData);
+    });
 
     public void DeleteArchive(string id) => FileFailure.Try("Failed.Delete", () =>
     {
@@ -110,12 +114,6 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         Linked = [.. UserFolder.Links(root).Where(static link => File.Exists(Path.Combine(link, ArchiveHeader))).Select(Path.GetFileName)!];
         foreach (string link in Linked)
             Log.Warning($"The school in {link} isn't listed, for its folder is a link.");
-    }
-
-    void RemoveAutoSlot(string id, ArchiveSlotData slot)
-    {
-        UserFolder.DeleteFolder(SlotFolder(id, auto: true, slot.Index));
-        GetArchive(id)?.AutoSlots.Remove(slot);
     }
 
     static ArchiveData? FindArchive(string folder)

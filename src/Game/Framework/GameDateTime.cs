@@ -15,14 +15,15 @@ public readonly record struct GameDateTime(int Years, int Months, int Days, int 
     public int Date => Years * YearInDate + Months * 100 + Days;
 
     /// <summary>Days from the first one to this date.</summary>
-    public static int DayOf(int date) => ((date / YearInDate - 1) * 4 + date / 100 % 10 - 1) * TimeModel.DaysPerSeason + date % 100 - 1;
+    public static int DayOf(int date) =>
+        ((date / YearInDate - 1) * TimeModel.SeasonsPerYear + date / 100 % 10 - 1) * TimeModel.DaysPerSeason + date % 100 - 1;
 
     /// <summary>The date of a moment in seconds of the game's clock.</summary>
     public static GameDateTime At(double seconds)
     {
         int minutes = (int)(seconds / 60), hours = minutes / 60, days = hours / 24;
-        return new(days / TimeModel.DaysPerYear + 1, days / TimeModel.DaysPerSeason % 4 + 1, days % TimeModel.DaysPerSeason + 1, hours % 24,
-            minutes % 60 / TimeModel.MinutesPerQuarter + (hours % 2 == 0 ? TimeModel.QuartersPerHour : 0));
+        return new(days / TimeModel.DaysPerYear + 1, days / TimeModel.DaysPerSeason % TimeModel.SeasonsPerYear + 1, days % TimeModel.DaysPerSeason + 1,
+            hours % 24, minutes % 60 / TimeModel.MinutesPerQuarter + (hours % 2 == 0 ? TimeModel.QuartersPerHour : 0));
     }
 
     /// <summary>The same of a quarter since the first day.</summary>

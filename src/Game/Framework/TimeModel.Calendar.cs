@@ -6,7 +6,7 @@ public sealed partial class TimeModel
 {
     public const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, QuartersPerHour = 4, MinutesPerQuarter = 15,
         MinutesPerDay = QuartersPerDay * MinutesPerQuarter;
-    public const int DaysPerSeason = 30, DaysPerYear = 4 * DaysPerSeason;
+    public const int DaysPerSeason = 30, SeasonsPerYear = 4, DaysPerYear = SeasonsPerYear * DaysPerSeason;
 
     /// <summary>As many moons as are painted, and the one in their middle.</summary>
     const int Moons = 7;

@@ -53,7 +53,7 @@ public sealed partial class ItemModel
         && stack is { ContainPoison: null, SelfMadeData: null }
         && (!HasQuality(info) || stack.GetBaseProperty(ItemProperty.Quality) == quality);
 
-    static bool HasQuality(ItemInfo info) => info.Type is ItemType.Equipment or ItemType.Decoration;
+    internal static bool HasQuality(ItemInfo info) => info.Type is ItemType.Equipment or ItemType.Decoration;
 
     /// <summary>Puts a thing, or so many of a stack, into the storehouse. Money goes into the purse.</summary>
     public void AddInventoryItem(ItemData itemData, int amount)

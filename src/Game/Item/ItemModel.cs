@@ -22,7 +22,6 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
 {
     public const int MostMoney = 100_000_000;
     const string ListFile = "ItemList";
-    const int SeasonsInYear = 4;
 
     readonly List<(int Wearer, int Item)> removedWorn = [];
 
@@ -137,7 +136,8 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
     }
 
     /// <summary>In the last four whole seasons.</summary>
-    public int EarnedInYear => Enumerable.Range(Season - SeasonsInYear, SeasonsInYear).Sum(season => UserData.EarnedMap.GetValueOrDefault(season));
+    public int EarnedInYear =>
+        Enumerable.Range(Season - TimeModel.SeasonsPerYear, TimeModel.SeasonsPerYear).Sum(season => UserData.EarnedMap.GetValueOrDefault(season));
 
     static int Season => Time.Today / TimeModel.DaysPerSeason;
 

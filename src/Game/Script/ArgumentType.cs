@@ -59,8 +59,8 @@ public static partial class ArgumentType
     /// <summary>Where their numbers end; those of other types may be any.</summary>
     static readonly Dictionary<string, (int Least, int Most)> ranges = new()
     {
-        ["Amount"] = (0, int.MaxValue), ["Year"] = (1, int.MaxValue), ["Season"] = (1, 4), ["Day"] = (1, TimeModel.DaysPerSeason), ["Hour"] = (0, 23),
-        ["QuarterOfHour"] = (0, 7),
+        ["Amount"] = (0, int.MaxValue), ["Year"] = (1, int.MaxValue), ["Season"] = (1, TimeModel.SeasonsPerYear), ["Day"] = (1, TimeModel.DaysPerSeason),
+        ["Hour"] = (0, 23), ["QuarterOfHour"] = (0, 7),
     };
 
     public static (int Least, int Most) RangeOf(string type) => ranges.GetValueOrDefault(type, (int.MinValue, int.MaxValue));

@@ -29,5 +29,8 @@ public static class Comparing
         _ => false,
     };
 
+    /// <summary>Not below the least nor above the most. Unlike <see cref="Math.Clamp(int, int, int)"/> it has an answer where these two cross.</summary>
+    public static T Clamp<T>(T value, T least, T most) where T : IComparisonOperators<T, T, bool> => value < least ? least : value > most ? most : value;
+
     public static string GetString(this CompareType how) => (uint)how < signs.Length ? signs[(int)how] : "";
 }

@@ -73,9 +73,7 @@ public sealed partial class Modifier
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.Modifier, ID);
         float factor = kind.StackRatio * (Stack - 1) + 1;
-        float body = kind.HasFlag(ModifierFlags.Poison)
-            ? 1 - .001f * (People.GetChrByID(OwnerID)?.GetCurrentValue(CharacterPropertyType.PoisonResist) ?? 0)
-            : 1;
+        float body = kind.HasFlag(ModifierFlags.Poison) ? People.GetChrByID(OwnerID)?.PoisonSuffered ?? 1 : 1;
         foreach (var property in kind.Properties)
         {
             int value = (int)MathF.Ceiling(factor * property.Value.GetValue(context));

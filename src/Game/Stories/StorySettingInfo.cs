@@ -31,7 +31,6 @@ public sealed class StorySettingInfo
     public string? Light;
 
     public float[]? Own, Others, Depths;
-    public float[][]? Behind;
     public float? Step, Between, Shrinks;
     public bool? IsOpen;
 

@@ -79,7 +79,7 @@ sealed record StorySetting(
             Own = info.Own ?? like.Own, Others = info.Others ?? like.Others, Step = info.Step ?? like.Step, Shrinks = info.Shrinks ?? like.Shrinks,
             Light = info.Light is null ? like.Light : 0xFF000000 | Convert.ToUInt32(info.Light, 16),
             Pose = Or(info.Pose, like.Pose), Table = Or(info.Table, like.Table), Mood = Or(info.Mood, like.Mood), Board = Or(info.Board, like.Board),
-            Stain = info.Stain ?? like.Stain, Behind = info.Behind ?? like.Behind, Between = info.Between ?? like.Between, IsOpen = info.IsOpen ?? like.IsOpen,
+            Stain = info.Stain ?? like.Stain, Between = info.Between ?? like.Between, IsOpen = info.IsOpen ?? like.IsOpen,
             Water = info.Water is null ? like.Water : Array.ConvertAll(info.Water, At),
             Spots = info.Spots?.ToDictionary(static spot => spot.Key, static spot => At(spot.Value)) ?? like.Spots,
         };

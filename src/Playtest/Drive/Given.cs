@@ -223,11 +223,12 @@ static class Given
     /// <summary>The clock reads it as from a saved game.</summary>
     public static void SetDate(Season season, int hour, Weather weather, int year, int day)
     {
-        const int SecondsPerHour = 3600, SeasonsPerYear = 4;
+        const int SecondsPerHour = 3600;
         var saved = SaveFiles.None;
         saved.Write("Time", new TimeUserData
         {
-            GameNow = ((((year - 1) * SeasonsPerYear + (int)season) * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather,
+            GameNow = (GameDateTime.DayOf(new GameDateTime(year, (int)season + 1, day, 0, 0).Date) * 24 + hour) * SecondsPerHour - 60,
+            Weather = weather,
         });
         Time.LoadUserData(saved);
         Time.StartTime();

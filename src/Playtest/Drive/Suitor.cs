@@ -13,7 +13,7 @@ static class Suitor
 
     /// <summary>Whoever has somebody declines all others.</summary>
     public static bool Declines(Player player) => player.Manner.Loves && Quests.Dialogs.TryPeek(out var question)
-        && question.DialogID.StartsWith("love-", StringComparison.Ordinal) && Ties.GetSocialData(People.LeaderChrID).Partners.Count > 0;
+        && question.DialogID.StartsWith("love-", StringComparison.Ordinal) && !Ties.GetSocialData(People.LeaderChrID).IsFree;
 
     static bool HasTime => !Map.IsTraveling && GlobalManager.Panels.CanInterrupt;
 
@@ -38,7 +38,7 @@ static class Suitor
             Sign(leader);
         else if (Ties.CanMarry(dear, leader) && Ties.HaveBelongedTogether(own, dear, TimeModel.DaysPerSeason))
             Ties.Propose(leader, dear);
-        else if (own.Partners.Count == 0 && Triggers.GetCharacterFlagValue(dear.ID, IDs.HasWaited) > 0
+        else if (own.IsFree && Triggers.GetCharacterFlagValue(dear.ID, IDs.HasWaited) > 0
             && Ties.CanBeWooed(dear, leader) && Ties.WeighCourtship(leader, dear) >= 0)
             Ties.Confess(leader, dear);
     }
@@ -57,7 +57,7 @@ static class Suitor
     static Character? FindDear(Character leader, List<Character> others)
     {
         var own = Ties.GetSocialData(leader.ID);
-        return others.Where(member => own.Partners.Count == 0 ? Ties.CanLove(leader, member) : own.Loves(member.ID))
+        return others.Where(member => own.IsFree ? Ties.CanLove(leader, member) : own.Loves(member.ID))
             .MaxBy(member => Ties.GetSocialData(member.ID).GetImpression(leader.ID));
     }
 }

@@ -274,7 +274,7 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         if (hasWorked)
         {
             int amount = CountMade(recipe);
-            if (product.Type is ItemType.Equipment or ItemType.Decoration)
+            if (ItemModel.HasQuality(product))
                 for (int i = 0; i < amount; i++)
                     Items.CreateItemInInventory(product.ID, 1,
                         GetQuality((level - recipe.RequiredSkillLevel) / KnowledgeSkillData.LevelsPerStep), showLog: false);

@@ -19,11 +19,8 @@ static class MathFunctions
             });
         table.Int("Value Random(Value low, Value high)", "Any number from the first up to the second, without it.",
             static (in c) => GameRandom.Range(c.Int(0), c.Int(1)));
-        table.Int("Value ClampInt(Value value, Value min, Value max)", "The number, but not below the least nor above the most.", static (in c) =>
-        {
-            int value = c.Int(0), min = c.Int(1), max = c.Int(2);
-            return value < min ? min : value > max ? max : value;
-        });
+        table.Int("Value ClampInt(Value value, Value min, Value max)", "The number, but not below the least nor above the most.",
+            static (in c) => Comparing.Clamp(c.Int(0), c.Int(1), c.Int(2)));
         table.Int("Value FloorValue(FloatValue x)", "The number without what is behind the point, rounded down.",
             static (in c) => (int)MathF.Floor(c.Float(0)));
         table.Int("Value CeilValue(FloatValue x)", "The number rounded up.", static (in c) => (int)MathF.Ceiling(c.Float(0)));
@@ -52,11 +49,7 @@ static class MathFunctions
         table.Float("FloatValue MaxFloat(FloatValue a, FloatValue b)", "The larger number.",
             static (in c) => Math.Max(c.Float(0), c.Float(1)));
         table.Float("FloatValue ClampFloat(FloatValue value, FloatValue min, FloatValue max)", "The number, but not below the least nor above the most.",
-            static (in c) =>
-            {
-                float value = c.Float(0), min = c.Float(1), max = c.Float(2);
-                return value < min ? min : value > max ? max : value;
-            });
+            static (in c) => Comparing.Clamp(c.Float(0), c.Float(1), c.Float(2)));
         table.Float("FloatValue RandFloat(FloatValue low, FloatValue high)", "Any number between the two.",
             static (in c) => GameRandom.Range(c.Float(0), c.Float(1)));
         table.Float("FloatValue Formular(Formula id)", "What the formula comes to.",

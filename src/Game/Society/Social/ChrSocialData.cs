@@ -119,6 +119,10 @@ public sealed class ChrSocialData
     [JsonIgnore]
     public IReadOnlyList<int> Partners => MateID > 0 ? [MateID] : LoverList;
 
+    /// <summary>He belongs to nobody.</summary>
+    [JsonIgnore]
+    public bool IsFree => MateID == 0 && LoverList.Count == 0;
+
     /// <summary>His spouse, and whom he is in love with.</summary>
     [JsonIgnore]
     public IEnumerable<int> Beloved => MateID > 0 ? LoverList.Prepend(MateID) : LoverList;

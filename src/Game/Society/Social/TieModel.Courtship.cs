@@ -45,7 +45,7 @@ public sealed partial class TieModel
 
     /// <summary>Only the faithful have eyes for nobody else.</summary>
     public static bool CanDevelopNewRelationships(Character who, ChrSocialData data) =>
-        !who.ContainCharacteristicFlag(CharacteristicFlags.Loyal) || data is { LoverList.Count: 0, MateID: 0 };
+        !who.ContainCharacteristicFlag(CharacteristicFlags.Loyal) || data.IsFree;
 
     public bool CheckWooCommonCondition(Character who)
     {

@@ -62,7 +62,7 @@ partial class TalkModel
     static bool Remembers(Character self, Character other, params ReadOnlySpan<string> what) =>
         Ties.GetSocialData(self.ID).RecallWith(other.Name, what) is not null;
 
-    static bool IsFree(Character who) => Ties.FindSocialData(who.ID)?.Partners is null or [];
+    static bool IsFree(Character who) => Ties.FindSocialData(who.ID)?.IsFree != false;
 
     /// <summary>In the order in which the tables have them.</summary>
     public static readonly string[] Seasons = ["spring", "summer", "autumn", "winter"];

@@ -81,7 +81,7 @@ static class LoveTasks
     static bool SitWithDearest(Mind me)
     {
         const int warmth = 6000;
-        if (!IsFree(me.Social) || CompanyTasks.FindDearest(me, static (me, other) => Suits(me, other) && IsFree(other.Social)
+        if (!me.Social.IsFree || CompanyTasks.FindDearest(me, static (me, other) => Suits(me, other) && other.Social.IsFree
                 && me.Social.GetHatred(other.AIChr.ID) == 0 && Ties.CanLove(me.AIChr, other.AIChr)) is not { } dearest)
             return false;
         CompanyTasks.TalkWith(me, dearest);
@@ -89,8 +89,6 @@ static class LoveTasks
         dearest.Social.ChangeImpression(me.AIChr.ID, warmth);
         return true;
     }
-
-    static bool IsFree(ChrSocialData data) => data is { MateID: 0, LoverList.Count: 0 };
 
     static bool Suits(Mind me, Mind other)
     {
