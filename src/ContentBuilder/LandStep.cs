@@ -23,6 +23,7 @@ static class LandStep
             return;
         CheckStarts(build, places);
         CheckLooks(build, places);
+        CheckRests(build, places);
         var keepers = FindShops();
         foreach (var place in places.Values)
         {
@@ -86,6 +87,15 @@ static class LandStep
                     build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}",
                         $"the first word of its id names its picture, and {Spelling.Correct("picture", word, pictures)}. "
                             + $"There are {string.Join(", ", pictures.Order(StringComparer.Ordinal))}");
+    }
+
+    /// <summary>Whoever rests before a house is seen there, with his shoes on: what he reads of it is the place's own.</summary>
+    static void CheckRests(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        foreach (var place in places.Values)
+            foreach (var (id, region) in place.RegionDataDict)
+                if (region.IsShownOnMap && region.CheckAttributes(RegionAttributes.RestRoom) && place.Words[id]?.GetText("Rest") is not { Length: > 0 })
+                    build.AddProblem(Table, $"{place.ID}.Texts.{id}", "one rests there in the open, and there is no \"Rest\" that says so", canWait: true);
     }
 
     /// <summary>What the school can buy lies somewhere, opens something, and is for sale in a town.</summary>

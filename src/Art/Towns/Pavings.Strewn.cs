@@ -47,8 +47,14 @@ static partial class Pavings
         Strew(c, s, Petal, Mix(c.Told.Manner.Straw ?? Straw, InkC, .2f), 160, 5);
     }
 
+    /// <summary>They fall in spring. The rest of the year a few long leaves do.</summary>
     public static void Petals(SKCanvas c, Season s)
     {
+        if (s.Name != "spring")
+        {
+            Strew(c, s, Leaf, s.Leaf, 160, 2);
+            return;
+        }
         Strew(c, s, Petal, c.Told.Manner.Tile ?? s.Accent, 420, 2);
         Strew(c, s, Petal, Hex("#FBEDE6"), 160, 6);
     }
@@ -58,7 +64,8 @@ static partial class Pavings
     {
         Strew(c, s, Blade, Mix(s.Leaf, s.Ground, .3f), 700, 2);
         Strew(c, s, Hoof, Mix(s.Ground, InkC, .4f), 60, 5);
-        Strew(c, s, Petal, c.Told.Manner.Trim, 50, 9);
+        if (!s.IsWinter)
+            Strew(c, s, Petal, c.Told.Manner.Trim, 50, 9);
     }
 
     /// <summary>More horses than people come by.</summary>

@@ -29,26 +29,61 @@ partial class ErrandModel
     /// <summary>So many of a thing the player means to bring to somebody.</summary>
     public int CountPromised(ItemInfo thing) => FindPromises().Where(promise => promise.ThingID == thing.ID).Sum(static promise => promise.Amount);
 
-    /// <summary>All that he means to bring to somebody.</summary>
-    public IEnumerable<Promise> FindPromises() =>
-        from quest in Running
-        where quest.Tracing
-        from alike in (from stage in GetNextStages(quest)
-                       where stage.InteractionType == EntityEvent.Given
-                       let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx)
-                       let who = quest.EntityList.ElementAtOrDefault(stage.EntityIdx)
-                       where wanted is not null && who is not null
-                       select new Promise(wanted.ItemInfoID, wanted.Amount, who.ID, who.Name)).GroupBy(static promise => promise.ThingID)
-        select alike.MaxBy(static promise => promise.Amount);
+    /// <summary>All that he means to bring to somebody, also to those whose turn comes later if he carries it already.</summary>
+    public IEnumerable<Promise> FindPromises()
+    {
+        foreach (var quest in Running)
+            if (quest.Tracing)
+            {
+                var entrusted = FindEntrusted(quest).ToDictionary();
+                foreach (var alike in FindPromises(quest, isNext: true).GroupBy(static promise => promise.ThingID))
+                {
+                    var next = alike.MaxBy(static promise => promise.Amount);
+                    yield return next;
+                    if (entrusted.ContainsKey(next.ThingID))
+                        entrusted[next.ThingID] -= next.Amount;
+                }
+                foreach (var later in FindPromises(quest, isNext: false))
+                    if (entrusted.GetValueOrDefault(later.ThingID) >= later.Amount)
+                    {
+                        yield return later;
+                        entrusted[later.ThingID] -= later.Amount;
+                    }
+            }
+    }
 
-    /// <summary>What the party has got to bring it to somebody, who hasn't got it yet.</summary>
-    static IEnumerable<ErrandItemData> FindEntrusted(ErrandData quest) => quest.Info is not { } info ? []
-        : from one in quest.QuestItemDataList.Index()
-          let stages = info.QuestStages.Index()
-          where stages.Any(stage => stage.Item is { EndStage: false } && stage.Item.RewardItemIdx == one.Index && quest.FinishedStage.Contains(stage.Index))
-              && stages.Any(stage => stage.Item.InteractionType is EntityEvent.Given or EntityEvent.PutIn && stage.Item.ItemIdx == one.Index
-                  && !quest.FinishedStage.Contains(stage.Index))
-          select one.Item;
+    /// <param name="isNext">It can happen now; else something has to happen before.</param>
+    static IEnumerable<Promise> FindPromises(ErrandData quest, bool isNext) =>
+        from stage in quest.Info?.QuestStages.Index() ?? []
+        where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index) == isNext
+            && (isNext || !quest.FinishedStage.Contains(stage.Index))
+        let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
+        let who = quest.EntityList.ElementAtOrDefault(stage.Item.EntityIdx)
+        where wanted is not null && who is not null
+        select new Promise(wanted.ItemInfoID, wanted.Amount, who.ID, who.Name);
+
+    /// <summary>What the party has got to bring it to somebody, and how much of it nobody has got yet.</summary>
+    static IEnumerable<KeyValuePair<string, int>> FindEntrusted(ErrandData quest)
+    {
+        if (quest.Info is not { } info)
+            return [];
+        var left = new OrderedDictionary<string, int>();
+        var awaited = new HashSet<string>();
+        foreach (var (number, stage) in info.QuestStages.Index())
+        {
+            bool isDone = quest.FinishedStage.Contains(number);
+            if (isDone && !stage.EndStage && quest.QuestItemDataList.ElementAtOrDefault(stage.RewardItemIdx) is { } got)
+                left[got.ItemInfoID] = left.GetValueOrDefault(got.ItemInfoID) + got.Amount;
+            if (stage.InteractionType is not (EntityEvent.Given or EntityEvent.PutIn)
+                || quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx) is not { } wanted)
+                continue;
+            if (isDone)
+                left[wanted.ItemInfoID] = left.GetValueOrDefault(wanted.ItemInfoID) - wanted.Amount;
+            else
+                awaited.Add(wanted.ItemInfoID);
+        }
+        return left.Where(thing => thing.Value > 0 && awaited.Contains(thing.Key));
+    }
 
     /// <summary>What it goes on with as soon as somebody gets it, and of what there is less in the storehouse and the bags.</summary>
     public IEnumerable<ItemInfo> FindLacking(ErrandData quest) =>

@@ -22,7 +22,8 @@ partial class ErrandModel
             && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
 
     /// <summary>
-    /// In the words of whoever is asked, where those are who want something; each in another way, and nobody as somebody else has just put it.
+    /// In the words of whoever is asked, where those are who want something, and to whom it goes on by now; each in another way, and nobody as
+    /// somebody else has just put it.
     /// </summary>
     public IEnumerable<string> TellWhere(ErrandData quest, MapEntityData teller)
     {
@@ -32,8 +33,10 @@ partial class ErrandModel
         int told = 0, manner = 0, answer = quest.ID << 16 ^ teller.TargetID;
         // Whoever only looks into the window doesn't move chance.
         GameRandom.Aside(() => manner = ways.IndexOf(Talks.ChooseWay(ways, answer)));
+        var next = quest.Info!.GetStage(quest.TraceStage)?.TraceEntityList;
         for (int i = 0; i < quest.EntityList.Count; i++)
-            if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
+            if ((quest.Info.EntityInfoList[i].AskPos || next?.Contains(i) == true)
+                && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {
                 string line = Texts.GetText(entity == teller ? "Errand.Myself"
                     : entity.IsInSight ? "Errand.Beside"

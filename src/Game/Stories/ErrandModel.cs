@@ -132,13 +132,13 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
     void Drop(ErrandData quest)
     {
         var entrusted = new Goods();
-        foreach (var thing in FindEntrusted(quest))
+        foreach (var (thing, amount) in FindEntrusted(quest))
         {
-            int packed = Math.Min(thing.Amount, Items.GetBackpackItemAmount(thing.ItemInfoID));
-            int stored = Math.Min(thing.Amount - packed, Items.GetInventoryItemAmount(thing.ItemInfoID));
-            Items.ConsumeBackpackItemByInfoID(thing.ItemInfoID, packed, exceptPoisoned: false, showMsg: false);
-            Items.ConsumeInventoryItemByInfoID(thing.ItemInfoID, stored, exceptPoisoned: false);
-            entrusted.Add(thing.ItemInfoID, packed + stored);
+            int packed = Math.Min(amount, Items.GetBackpackItemAmount(thing));
+            int stored = Math.Min(amount - packed, Items.GetInventoryItemAmount(thing));
+            Items.ConsumeBackpackItemByInfoID(thing, packed, exceptPoisoned: false, showMsg: false);
+            Items.ConsumeInventoryItemByInfoID(thing, stored, exceptPoisoned: false);
+            entrusted.Add(thing, packed + stored);
         }
         if (!entrusted.IsEmpty)
             RecordModel.Say(RecordType.System, "Errand.Fetched", entrusted);

@@ -52,7 +52,7 @@ partial class MapModel
         int bill = meals * PriceOf(chosen), low = MealsWithoutWorry * bill;
         Items.AddMoney(-bill, showMsg: false);
         RecordModel.Account(RecordType.Travel, "Travel.EatsOut", "Travel.Bought", Texts.GetChineseAmount(Math.Min(meals, party.Count)),
-            chosen.GetName(), Items.GetMoneyText(bill));
+            chosen.GetName(), Items.GetMoneyText(bill), Items.GetItemNameWithUnitByInfo(chosen, meals));
         // Days that fly by would empty it unseen.
         if (Items.Money < low && Items.Money + bill >= low)
         {

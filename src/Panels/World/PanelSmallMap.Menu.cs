@@ -43,7 +43,7 @@ partial class PanelSmallMap
     static string Describe(Spot spot, string[] tasks)
     {
         if (IsUnknown(spot))
-            return Texts.GetText(IsGoal(spot) ? "Map.UnknownGoal" : "Map.Unknown");
+            return Texts.GetText(!IsGoal(spot) ? "Map.Unknown" : FindNextDoor(spot) is null ? "Map.UnknownGoal" : "Map.UnknownNextDoor");
         var place = Map.GetMapInfo(spot.MapID)!;
         string? sleeper = PlaceNote.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!);
         string way = spot.MapID == Map.CurMapID ? ""
@@ -57,6 +57,10 @@ partial class PanelSmallMap
 
     /// <summary>The player is sent there. Where he has never been he is led as far as anybody knows the way.</summary>
     static bool IsGoal(Spot spot) => Trace.To(spot.MapID, spot.RegionID).Any();
+
+    /// <summary>The signpost to it stands where the party is.</summary>
+    static ExitInfo? FindNextDoor(Spot spot) => Map.GetCurRegionInfo() is not { } here ? null
+        : here.ExitInfoList.Find(exit => exit.LocationID == spot.MapID && exit.RegionID == spot.RegionID && here.GetPassableExitInfo(exit.Direction) == exit);
 
     /// <summary>Whoever walks there for somebody may find his door shut.</summary>
     static string TellWhoWillSleep(Spot spot)
@@ -83,7 +87,10 @@ partial class PanelSmallMap
                 : Map.CanRideTo(spot.MapID) ? "SmallMap.Ride" : "SmallMap.Go"), () =>
             {
                 Close();
-                Map.GoTo(spot.MapID, spot.RegionID, FindSought(spot));
+                if (IsUnknown(spot) && FindNextDoor(spot) is { } way)
+                    Map.TakeWay(way.Direction);
+                else
+                    Map.GoTo(spot.MapID, spot.RegionID, FindSought(spot));
             }, () => Map.WhyNotWalk(spot.MapID) is { } refusal ? Texts.GetText(refusal) : null);
         if (building is not null)
             yield return new(Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID));

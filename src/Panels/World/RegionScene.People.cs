@@ -239,8 +239,11 @@ partial class RegionScene
     void LetGo(RegionPerson person)
     {
         PutAway(person);
-        if (leaving.Count == 0)
-            ShowPeople(isSeen: true);
+        if (leaving.Count > 0)
+            return;
+        // Somebody else may have left the world since all were counted.
+        here.RemoveAll(static entity => entity.GetTarget<Character>() is null);
+        ShowPeople(isSeen: true);
     }
 
     void PutAway(RegionPerson person)

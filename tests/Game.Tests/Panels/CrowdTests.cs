@@ -89,6 +89,26 @@ public sealed class CrowdTests : IDisposable
         Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[0]);
     }
 
+    /// <summary>One walks out of sight while others vanish: whoever closes up after him counts only who is still there.</summary>
+    [Fact]
+    public void WhoeverVanishesWhileAnotherWalksOffIsMissedByNobody()
+    {
+        FillMarket(people: 60);
+        string faults = "";
+        Log.ErrorLogged += Hear;
+        Entities.AddToDestructionList(strangers[0].ID, isDead: false);
+        foreach (var stranger in strangers.Skip(1))
+        {
+            Scene.Frame(.2f);
+            Entities.AddToDestructionList(stranger.ID, isDead: true);
+        }
+        Log.ErrorLogged -= Hear;
+        Assert.Equal("", faults);
+
+        // Nobody paints here, and whatever has no picture is told without a trace.
+        void Hear(string text, string trace) => faults += trace == "" ? "" : $"{text}\n{trace}\n";
+    }
+
     /// <summary>He had come out from under his card for the leader, and doesn't walk back to lie down there.</summary>
     [Fact]
     public void WhoeverIsBeatenStaysWhereHeFell()

@@ -388,6 +388,27 @@ public sealed class ErrandTests
         Assert.Equal(0, Items.GetBackpackItemAmount(lost));
     }
 
+    /// <summary>Of sweets for two people nobody eats those of the second, and whoever is too slow gives back what he still has of them.</summary>
+    [Fact]
+    public void WhatGoesToOneAfterTheOtherIsKeptForBoth()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("sweets-in-order")!;
+        Errands.Trace(errand, on: true);
+        Errands.TryInteraction(EntityEvent.Talk, errand.EntityList[0].ID);
+        Read();
+        var sweets = Items.GetThings(inBackpack: true).Single(static item => item.InfoID == "sugar");
+        Assert.Equal((6, 6), (sweets.Amount, Errands.CountPromised(sweets.Info!)));
+
+        Errands.TryInteraction(EntityEvent.Given, errand.EntityList[1].ID, sweets);
+        Read();
+        Assert.Equal((3, 3), (Items.GetBackpackItemAmount("sugar"), Errands.CountPromised(sweets.Info!)));
+        LetPass(errand);
+        Assert.Equal(0, Items.GetBackpackItemAmount("sugar"));
+    }
+
     /// <summary>Half of what somebody waits for isn't it, and of more he takes what he asked for; money is paid like anything else.</summary>
     [Theory]
     [InlineData("mushroom", 1, 1, false)]
