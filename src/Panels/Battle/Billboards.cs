@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>Over the head of everybody who fights: a character of his name or his letter, what life he has left, and how soon he acts.</summary>
+/// <summary>Over the head of everybody who fights: the first character of his name or his letter, what life he has left, and how soon he acts.</summary>
 public sealed class Billboards : Component, IPanelPart
 {
     const float Above = 8;
@@ -29,26 +29,11 @@ public sealed class Billboards : Component, IPanelPart
     public void Add(BattleEntity entity, BattleEntityView view)
     {
         var cell = Part.Of(Node.Get<ItemList>()!.InstantiateItem());
-        cell["NameText"].Text = GetSeal(entity);
+        cell["NameText"].Text = entity.Letter is { Length: > 0 } letter ? letter : TextManager.GetFirstCharacter(entity.Character.Name);
         cell["bg"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
         cell["HPSlider"].Bar.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
         boards.Add(new(cell.Rect, cell["bg"].Rect, cell["HPSlider"].Bar, cell["SPSlider"].Bar, cell["Loss"].Rect, cell["Foretold"].Label, entity, view));
         Foretell();
-    }
-
-    /// <summary>The first character that no other name here has: monks of one teacher and whole families begin alike.</summary>
-    static string GetSeal(BattleEntity entity)
-    {
-        if (entity.Letter != "")
-            return entity.Letter;
-        string name = entity.Character.Name, part;
-        for (int at = 0; at < name.Length; at += part.Length)
-        {
-            part = TextManager.GetFirstCharacter(name[at..]);
-            if (!Fight.Entities.Any(other => other != entity && other.Character.Name.Contains(part)))
-                return part;
-        }
-        return TextManager.GetFirstCharacter(name);
     }
 
     /// <summary>Who lies on the ground needs none.</summary>

@@ -43,19 +43,6 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal(BattleField.PlaceOf(actor.GridPos), body.Home);
     }
 
-    /// <summary>Monks of one teacher and whole families begin alike: the seal over each head shows where his name differs.</summary>
-    [Fact]
-    public void SealsTellApartWhoseNamesBeginAlike()
-    {
-        WholeGame.Found();
-        int[] members = [.. People.GetPlayerChrIDList().Take(3)];
-        foreach (var (id, name) in members.Zip(["了善", "了仁", "卢恒"]))
-            People.GetChrByID(id)!.Name = name;
-        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..]));
-        var seals = UI.Open(Panel.Battle)!.Container["BillboardItemList"].ItemList;
-        Assert.Equal(["仁", "卢", "善"], members.Select((_, i) => seals.Row(i)["NameText"].Text).Order(StringComparer.Ordinal));
-    }
-
     /// <summary>Neither the free field behind him, nor whoever stands before him.</summary>
     [Fact]
     public void WhoeverClicksOnAnOpponentMeansHim()
