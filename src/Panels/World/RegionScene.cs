@@ -96,9 +96,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         string ground = RegionLook.GetGround(mapID, region);
         Floor = Floor.On(ground, front, house);
         hasLamps = RegionLook.HasLamps(front);
+        Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
         Blaze.Node.Active = front != "" && Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
-        Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && !Blaze.Node.Active && Time.Weather != Weather.Rainy
-            && Map.IsPlayerPosition(mapID, region.ID);
         Blaze.Node.Get<Blaze>()!.Seize(front);
         ShowWays(mapID);
         Things.Show(region, Floor);
