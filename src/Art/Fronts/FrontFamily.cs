@@ -39,6 +39,8 @@ static class FrontFamily
         ["ferry"] = [-238],
         ["pagoda-灯屋"] = [-208], // at its other side lies a boat
         ["teahouse-茶舫"] = [-238],
+        ["market-米市街"] = [-238],
+        ["market-藕市"] = [], // the boats have their own
     };
 
     /// <summary>Where something blossoms or turns red in one season only, or its petals are blown.</summary>

@@ -15,15 +15,22 @@ static class OwnShops
         }, Alone: true),
         ["market-米市街"] = new(c =>
         {
-            Stalls(c, (Mustard, "米", "grain", "flour", "grain"), (Red, "米市街", "beans", "grain", "wheat"), (Indigo, "斗", "wheat", "grain", "flour"));
+            Yard(c, Earth, 280);
+            At(c, -24, 0, 1, () => Shelter(c, 190, 112, Thatch, "米市街"));
+            foreach (float x in (float[])[-112, 64])
+                Lantern(c, x, -104, .8f);
+            foreach (var (x, grain, word) in ((float, SKColor, string)[])
+                [(-156, Cream, "米"), (-68, Hex("#E3B84E"), "粟"), (20, Hex("#A8483A"), "豆"), (108, Hex("#D2A468"), "麦")])
+                Measure(c, x, 6, .76f, grain, word);
             Sacks(c, 206, 3);
         }, Alone: true),
         ["market-藕市"] = new(c =>
         {
-            Stalls(c, (Green, "敲", "lotusroot", "lotusroot", "lotusroot"), (Red, "藕市", "lotusroot", "snowlotus", "lotusroot"),
-                (Indigo, "不退", "lotusroot", "lotusroot", "lotusroot"));
-            Lotus(c, 212, 14, 1.6f);
-            Lotus(c, 250, 18, 1.3f);
+            River(c, -18, 34);
+            foreach (var (x, colour, sign) in ((float, SKColor, string)[])[(-178, Green, "敲"), (0, Red, "藕市"), (178, Indigo, "不退")])
+                RootBoat(c, x, colour, sign);
+            Lotus(c, -88, 22, 1.4f);
+            Lotus(c, 90, 24, 1.2f);
         }, Alone: true),
         ["market-糖摊"] = new(c =>
         {
@@ -194,4 +201,33 @@ static class OwnShops
             }
         }),
     };
+
+    /// <summary>Two links of it, and the cut end by which one judges them.</summary>
+    static void Root(SKCanvas c, float x, float y)
+    {
+        foreach (var (grow, colour) in ((float, SKColor)[])[(1.6f, InkC), (0, Hex("#EBD6B8"))])
+            foreach (float link in (float[])[0, 15])
+                Oval(c, x + link, y, 8.4f + grow, 5 + grow, colour);
+        Oval(c, x - 4, y, 3.4f, 4, Hex("#C79A78"));
+        for (int hole = 0; hole < 5; hole++)
+            Spot(c, x - 4 + 2 * MathF.Cos(hole * 1.257f), y + 2.4f * MathF.Sin(hole * 1.257f), .8f, Hex("#6A4A3C"));
+    }
+
+    /// <summary>It sells what it has come for, and lies lower in the morning than in the evening.</summary>
+    static void RootBoat(SKCanvas c, float x, SKColor awning, string sign) => At(c, x, 1.6f * Wind.Lean(c, x), 1, () =>
+    {
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 34, -10, side * 34, -96, 5, Wood);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 5 - row; i++)
+                Root(c, -52 + row * 13 + i * 26, -18 - row * 9);
+        Shape(c, "-46,-90! -34,-112 0,-122 34,-112 46,-90!", c.Told.Manner.Tile is { } tile ? Mix(awning, tile, .3f) : awning, 2.6f);
+        SnowAlong(c, "-38,-108 0,-121 38,-108", 10);
+        Shape(c, "-84,-26! -56,-14 56,-14 86,-30! 64,14! -62,14!", Hex("#A9835C"), 2.8f);
+        Line(c, "-72,-10 0,-2 74,-13", 2, InkC.A(.5f), .1f, .1f);
+        Facades.Board(c, 0, -90, sign, 22);
+        Lantern(c, 56, -76, .8f);
+        Beam(c, 30, -86, 62, -86, 4, Wood);
+        Line(c, "-88,14 -50,18 -16,13 20,18 54,13 90,17", 3, Cream.A(.9f), .3f, .3f);
+    });
 }

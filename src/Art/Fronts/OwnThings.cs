@@ -103,6 +103,16 @@ static class OwnThings
             Stall(c, -186 + i * 136, stalls[i].Colour, stalls[i].Sign, stalls[i].A, stalls[i].B, stalls[i].C);
     }
 
+    /// <summary>Heaped, since the water has come once.</summary>
+    public static void Measure(SKCanvas c, float x, float y, float size, SKColor grain, string word) => At(c, x, y, size, () =>
+    {
+        Shape(c, "-44,-56! -30,-72 0,-86 30,-72 44,-56!", grain, 2);
+        Shape(c, "-54,-58! -42,2! 42,2! 54,-58!", Hex("#B08A60"), 3);
+        Line(c, "-52,-46 52,-46", 4, Lacquer, 0, 0);
+        Line(c, "-45,-10 45,-10", 4, Lacquer, 0, 0);
+        Letters.Write(c, word, 0, -16, 32, Red, SKTextAlign.Center, bold: true);
+    });
+
     public static void Broom(SKCanvas c, float x)
     {
         if (!LooseThings.IsThere(c, new(x - 16, -94, x + 22, 12)))

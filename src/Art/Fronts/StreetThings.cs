@@ -284,14 +284,14 @@ static class StreetThings
             Letters.Write(c, lines[i], x, NoticeLine(lines.Length - 1 - i) + letter * .3f, letter, InkC, SKTextAlign.Center, bold: true);
     }
 
-    /// <summary>A post with boards that point both ways.</summary>
+    /// <summary>A post with boards that point both ways: east is at the right, and whatever names neither side alternates.</summary>
     public static void Arrows(SKCanvas c, float x, params ReadOnlySpan<string> ways)
     {
         LooseThings.Tell(c, new(x - 44, -57 - (ways.Length - 1) * 27, x + 44, 8));
         Beam(c, x, 8, x, -40 - ways.Length * 27, 7, Wood);
         for (int i = 0; i < ways.Length; i++)
             At(c, x, -44 - (ways.Length - 1 - i) * 27, 1, () => Shape(c, "-36,-11! 30,-11! 44,0! 30,11! -36,11!", Hex("#E3CC96"), 2.2f),
-                i % 2 == 0 ? 1 : -1, i * 3 - 3);
+                ways[i][0] switch { '东' => 1, '西' => -1, _ => i % 2 == 0 ? 1 : -1 }, i * 3 - 3);
         for (int i = 0; i < ways.Length; i++)
             Letters.Write(c, ways[i], x, -37 - (ways.Length - 1 - i) * 27, 19, InkC, SKTextAlign.Center, bold: true);
     }

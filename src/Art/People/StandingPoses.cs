@@ -3,7 +3,7 @@ namespace Songfeng.Art.People;
 /// <summary>What people do in a street: wait, greet, talk, carry, quarrel.</summary>
 static class StandingPoses
 {
-    static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
+    static readonly SKColor water = Hex("#8FB8C4"), rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
     /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
     static readonly Dictionary<string, (float Brim, float Hidden)> brims = new()
@@ -159,7 +159,19 @@ static class StandingPoses
             b.Fist(-38, -91);
         }, Towers: true),
         ["carry"] = Carry(Hex("#7E9A62")),
-        ["carry-rice"] = Carry(rice), ["carry-iron"] = Carry(Hex("#5C6066")),
+        ["carry-rice"] = Carry(rice), ["carry-iron"] = Carry(Hex("#5C6066")), ["carry-water"] = Carry(water),
+        // Full to the brim, and some of it is already on its way.
+        ["basin"] = new(b => b.Sleeves("-13,-79 -30,-64 -25,-56", "13,-79 30,-64 25,-56"), Held: b => b.Upper(() =>
+        {
+            b.Shape("-27,-62! -20,-44 -12,-41! 12,-41! 20,-44 27,-62!", Hex("#B79B62"));
+            Oval(b.Canvas, 0, -62, 27, 6.4f, InkC);
+            Oval(b.Canvas, 0, -62, 25, 5, water);
+            Line(b.Canvas, "-14,-63 -4,-61 6,-63", 1.6f, rice, .3f, .3f);
+            foreach (string drop in (string[])["30,-68 33,-62", "35,-58 37,-51", "-31,-66 -33,-60"])
+                Line(b.Canvas, drop, 3, water, .5f, 0);
+            b.Hand(-24, -53);
+            b.Hand(24, -53);
+        }), Lean: 4),
         ["load"] = new(b =>
         {
             b.Shape("-6,-84! 0,-112 22,-124 46,-122! 56,-130! 60,-118! 66,-98 56,-78 30,-72 8,-76", Hex("#D2BC8C"));

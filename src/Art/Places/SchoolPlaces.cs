@@ -126,13 +126,15 @@ static class SchoolPlaces
             foreach (var (x, y) in ((float, float)[])[(40, -15), (50, -18), (60, -15)])
                 Rock(c, x, y, .17f, 2, Hex("#D98A3C"));
         },
-        ["stable"] = c =>
+        ["stable"] = c => Pen(c, () => Horse(c, 46, 2, Hex("#8A5336"))),
+        ["stable-羊圈"] = c => Pen(c, () =>
         {
-            Ground(c, Earth, 112);
-            At(c, -30, 0, 1, () => Shed(c, 44, 38, Thatch));
-            Horse(c, 46, 2, Hex("#8A5336"));
-            Fence(c, -100, -74, 6);
-        },
+            Animal(c, "sheep", 34, 0, .46f);
+            Animal(c, "sheep", 70, 5, .46f, right: true);
+        }),
+        ["stable-骆驼圈"] = c => Pen(c, () => Animal(c, "camel", 50, 4, .46f)),
+        ["stable-拴驴桩"] = c => Pen(c, () => Animal(c, "donkey", 48, 4, .46f)),
+        ["stable-马槽"] = c => Pen(c, () => At(c, 46, 2, .62f, () => Fronts.LandFronts.Trough(c, 0))), // there is no horse
         ["wineworkshop"] = c =>
         {
             Ground(c, Earth);
@@ -336,6 +338,15 @@ static class SchoolPlaces
                 Line(c, [-60 + i * 18, 6, -58 + i * 18, -10 - 8 * Hash(i)], 2.6f, c.Grown("#6B8A4E"), 0, .7f, i);
         },
     };
+
+    /// <summary>A shed, and beside it who lives there.</summary>
+    static void Pen(SKCanvas c, Action inhabitants)
+    {
+        Ground(c, Earth, 112);
+        At(c, -30, 0, 1, () => Shed(c, 44, 38, Thatch));
+        inhabitants();
+        Fence(c, -100, -74, 6);
+    }
 
     public static void Horse(SKCanvas c, float x, float y, SKColor coat) =>
         At(c, x, y, 1, () =>

@@ -14,7 +14,7 @@ static class Corners
     /// <summary>Everybody who came has planted something else there.</summary>
     const string School = "home";
 
-    delegate void Corner(SKCanvas c, Season s);
+    public delegate void Corner(SKCanvas c, Season s);
 
     /// <summary>What is far away then, for each arrangement.</summary>
     static readonly Dictionary<string, Corner[]> afar = new()
@@ -29,39 +29,40 @@ static class Corners
     };
 
     /// <param name="Near">One of <see cref="NearThings"/>.</param>
-    readonly record struct Arrangement(string Near, Corner? Left = null, Corner? Right = null);
+    public readonly record struct Arrangement(string Near, Corner? Left = null, Corner? Right = null);
 
-    static readonly Dictionary<string, Arrangement[]> all = new()
+    static readonly Dictionary<string, Arrangement[]> all = new(
+        Squares.All.Select(static square => KeyValuePair.Create(square.Key, (Arrangement[])[square.Value.Corners])))
     {
         [School] = [new("pine", Growth(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Growth(7))],
         ["town"] =
         [
             new("eaves", (c, _) => { Jars(c, -96, 21, 3, "酒"); Sacks(c, 42, 5); }),
-            new("leaves", Growth(4), (c, _) => { Notice(c, -52, "寻猫", "谢", "一条鱼"); Bench(c, 50, 40); Item(c, "tea", 50, -24, 34); }),
-            new("inn", Growth(6)),
+            new("leaves", Goods(4), (c, _) => { Notice(c, -52, "寻猫", "谢", "一条鱼"); Bench(c, 50, 40); Item(c, "tea", 50, -24, 34); }),
+            new("inn", Goods(6)),
         ],
         ["street"] =
         [
             new("eaves", Teahouse, (c, _) => { Washing(c, -120, 60, -104, Indigo, Lacquer, Snow); Sacks(c, 74, 3, "面"); }),
             new("willow", (c, _) => { Stall(c, -40, Green, "伞", "umbrella", "umbrella"); Jars(c, 56, 20, 2); }),
-            new("inn", Growth(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
-            new("awning", Growth(5)),
-            new("wall", Growth(8), (c, _) => Row(c, -20, 4, 56, 62, "basket", "basket")),
+            new("inn", Goods(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
+            new("awning", Goods(5)),
+            new("wall", Goods(8), (c, _) => Row(c, -20, 4, 56, 62, "basket", "basket")),
         ],
         ["village"] =
         [
             new("leaves", (c, s) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, s.Name == "autumn" ? "pumpkin" : "cabbage", "basket"); }),
-            new("eaves", Growth(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
-            new("blossom", Growth(3)),
+            new("eaves", Goods(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
+            new("blossom", Goods(3)),
             new("wall", (c, _) => { Haystack(c, -20, 1); Leaning(c, "hoe", 92, -4, 70, 20); }),
-            new("willow", Growth(2)),
+            new("willow", Goods(2)),
         ],
         ["river"] =
         [
             new("willow", (c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }),
-            new("inn", Growth(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
+            new("inn", Goods(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
             new("stern", (c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }),
-            new("reeds", Growth(6)),
+            new("reeds", Goods(6)),
         ],
         ["forest"] = [new("pine"), new("rock"), new("leaves")],
         ["mountain"] = [new("pine"), new("rock")],
@@ -103,6 +104,43 @@ static class Corners
                 if (ground.StartsWith($"scene_{land}{Ending(set)}_", StringComparison.Ordinal))
                     NearThings.Shine(c, sets[set].Near);
     }
+
+    /// <summary>What one sees above every door there, for sale or just made; where nobody hangs out anything something grows.</summary>
+    static Corner Goods(int seed) => (c, s) =>
+    {
+        if (c.Told.Manner.Hangs is not { } thing)
+        {
+            Growth(seed)(c, s);
+            return;
+        }
+        Oval(c, 0, 4, 150, 17, s.Grass.A(.7f), 12);
+        Rock(c, -112, 4, .7f, seed + 1, s.IsWinter ? Hex("#D9DAD5") : null);
+        if (seed % 3 == 0)
+        {
+            Bench(c, 10, 86, 34);
+            Row(c, -46, -37, 50, 56, thing, thing, thing);
+        }
+        else if (seed % 3 == 1)
+        {
+            foreach (int side in (int[])[-1, 1])
+                Beam(c, 14 + side * 84, 6, 14 + side * 84, -112, 7, Wood);
+            Beam(c, -84, -106, 112, -106, 7, Wood);
+            for (int i = 0; i < 3; i++)
+            {
+                Line(c, [-40 + i * 54, -104, -40 + i * 54, -74 + i % 2 * 12], 2, InkC, 0, 0);
+                Item(c, thing, -40 + i * 54, -30 + i % 2 * 12, 48);
+            }
+        }
+        else
+        {
+            Row(c, -32, -34, 50, 40, thing, thing, thing);
+            Row(c, -12, -22, 50, 40, thing, thing);
+            Shape(c, "-66,-40! -52,8! 68,8! 82,-40!", Straw, 2.8f);
+            for (int i = 0; i < 4; i++)
+                Line(c, [-62 + i * 3.4f, -28 + i * 10, 78 - i * 3.4f, -28 + i * 10], 2, InkC.A(.4f), 0, 0, i);
+        }
+        Lands.Tufts(c, s, 0, 8, 260, 7);
+    };
 
     /// <summary>As high as it is beside people: a bush, a stump or stones in the grass.</summary>
     static Corner Growth(int seed) => (c, s) =>

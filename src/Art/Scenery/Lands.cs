@@ -195,9 +195,14 @@ static class Lands
     {
         var t = new PictureTable();
         foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All).Concat(Underfoot.All))
+            Add(land, land, draw);
+        foreach (var (square, (land, floor, _)) in Squares.All)
+            Add(square, land, All[land], floor);
+
+        void Add(string land, string like, Action<SKCanvas, Season> draw, Pavement? floor = null)
         {
             foreach (var season in Season.All)
-                if (before.ContainsKey(land) || Corners.Has(land))
+                if (before.ContainsKey(like) || Corners.Has(land))
                     t.Add($"scene_{land}{Clear}_{season.Name}", W, H, c => season.Paint(c, (_, s) => PaintBare(c, s)), opaque: true, wide: true);
             for (int i = 0; i < Corners.Count(land); i++)
             {
@@ -206,12 +211,16 @@ static class Lands
                     t.Add($"scene_{land}{Corners.Ending(set)}_{season.Name}", W, H, c => season.Paint(c, (_, s) =>
                     {
                         PaintBare(c, s);
-                        before.GetValueOrDefault(land)?.Invoke(c, s);
+                        before.GetValueOrDefault(like)?.Invoke(c, s);
                         Corners.Paint(c, s, land, set);
                     }), opaque: true, floor: floors.GetValueOrDefault(land), wide: !narrow.Contains(land));
             }
 
-            void PaintBare(SKCanvas c, Season s) => BareLand.Paint(c, $"{land}_{s.Name}", canvas => draw(canvas, s));
+            void PaintBare(SKCanvas c, Season s)
+            {
+                BareLand.Paint(c, $"{like}_{s.Name}", canvas => draw(canvas, s));
+                floor?.Invoke(c, s);
+            }
         }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
         {
@@ -326,6 +335,7 @@ static class Lands
         if (name.StartsWith("scene_tower-", StringComparison.Ordinal))
             StoneTower.Shine(c, name);
         Corners.Shine(c, name);
+        Squares.Shine(c, name);
         foreach (var (x, y, size) in lights.FirstOrDefault(land => name.Contains(land.Key)).Value ?? [])
         {
             Spot(c, x, y, 26 * size, Hex("#F2B35A").A(.5f), 12 * size);
@@ -443,7 +453,7 @@ static class Lands
     /// <summary>Of the mountain on which one stands, at the left side: rock that comes out of the grass, and a pine that found a hold.</summary>
     static void Slope(SKCanvas c, Season s, int seed)
     {
-        var stone = s.IsWinter ? Hex("#AEB4B4") : Mix(Hex("#9C9880"), s.Near, .3f);
+        var stone = s.IsWinter ? Hex("#AEB4B4") : Mix(c.Told.Manner.Earth ?? Hex("#9C9880"), Mix(Hex("#9C9880"), s.Near, .3f), .5f);
         const string edge = "-60,130! 6,176 20,250! 56,262 72,350! 118,380 126,470! 164,486 186,560! 230,590 240,640! 284,660 322,726! ";
         using (var rock = Sp(edge + "200,764 90,780 -60,800!", closed: true))
         {
@@ -569,7 +579,8 @@ static class Lands
                 var e = Corner(row + 1, column);
                 int kind = (row * 2 + column + (left ? 0 : 1)) % 3;
                 using var field = Sp($"{a.X},{a.Y}! {Bent(a, b)} {b.X},{b.Y}! {Bent(b, d)} {d.X},{d.Y}! {Bent(e, d)} {e.X},{e.Y}! {Bent(a, e)}", closed: true);
-                Fill(c, field, s.IsWinter ? Mix(s.Grass, s.Water, kind * .16f).A(.8f) : (kind == 0 ? s.Water : Mix(s.Grass, s.Leaf, kind * .2f)).A(.5f), 2);
+                var ripe = c.Told.Manner.Crop is { } crop ? Mix(s.Grass, crop, .45f + kind * .2f) : kind == 0 ? s.Water : Mix(s.Grass, s.Leaf, kind * .2f);
+                Fill(c, field, s.IsWinter ? Mix(s.Grass, s.Water, kind * .16f).A(.8f) : ripe.A(.5f), 2);
                 Outline(c, field, 4.4f, Mix(s.Foot, InkC, .42f).A(.5f), row + column, .7f);
                 for (int line = 1; line < 4; line++)
                     for (float t = .1f; t < .93f; t += s.IsWinter ? .19f : .1f)
@@ -578,7 +589,7 @@ static class Lands
                             y = Between(Between(a.Y, b.Y, t), Between(e.Y, d.Y, t), down), height = s.IsWinter ? 5 : 9 + row * 1.4f;
                         foreach (float lean in (ReadOnlySpan<float>)[-3, 4])
                             Line(c, [x, y, x + lean * .4f, y - height * .6f, x + lean, y - height], 2.1f,
-                                Mix(s.Leaf, InkC, .2f).A(s.IsWinter ? .35f : .55f), 0, .5f, line);
+                                Mix(c.Told.Manner.Crop ?? s.Leaf, InkC, .2f).A(s.IsWinter ? .35f : .55f), 0, .5f, line);
                     }
             }
 

@@ -70,6 +70,9 @@ sealed record Manner
 
     public Pavement? Paving { get; init; }
 
+    /// <summary>What ripens in the fields beside a village, if it isn't rice.</summary>
+    public SKColor? Crop { get; init; }
+
     /// <summary>What one gets there for the night.</summary>
     public Places.Lodgings.GuestRoom? Guests { get; init; }
 

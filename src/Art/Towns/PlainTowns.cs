@@ -17,7 +17,7 @@ static class PlainTowns
         Roof = RoofForms.Saddle, Shed = RoofForms.Saddle, Tile = Hex("#B06A42"), Trim = Hex("#F3E0B4"), Straw = Hex("#C09A5A"),
         Wall = Hex("#E9D4A8"), Bay = BayForms.Moon, Wood = Hex("#7E4A30"),
         Board = (Hex("#5E3424"), Hex("#F0D08A")), Hangs = "bell",
-        Tree = Growths.Poplar, Edge = Edgings.Rails, Earth = Hex("#D2B884"), Paving = Pavings.Trampled, Hills = Ranges.Low,
+        Tree = Growths.Poplar, Edge = Edgings.Rails, Earth = Hex("#D2B884"), Crop = Hex("#BE8452"), Paving = Pavings.Trampled, Hills = Ranges.Low,
     };
 
     /// <summary>Straw for the horses, felt for those who look after them.</summary>
@@ -26,7 +26,7 @@ static class PlainTowns
         Roof = RoofForms.Antlered, Shed = RoofForms.Straw, Tile = Hex("#D2A850"), Trim = Hex("#B04432"), Straw = Hex("#D2A850"),
         Wall = Hex("#F3EFE2"), Bay = BayForms.Felt, Wood = Hex("#A8583A"),
         Board = (Hex("#A03A2A"), Hex("#F9ECCB")), Hangs = "horn",
-        Tree = Growths.Poplar, Edge = Edgings.Rails, Earth = Hex("#BFC08A"), Paving = Pavings.Pasture, Hills = Ranges.Low,
+        Tree = Growths.Poplar, Edge = Edgings.Rails, Earth = Hex("#BFC08A"), Crop = Hex("#7FA048"), Paving = Pavings.Pasture, Hills = Ranges.Low,
     };
 
     /// <summary>Who has no paper left writes on the wall, and is corrected there.</summary>
@@ -35,7 +35,7 @@ static class PlainTowns
         Roof = RoofForms.BrushRest, Tile = Hex("#4E5A62"), Trim = Hex("#B8392A"), Straw = Hex("#A39A70"),
         Wall = Hex("#FAF7EE"), Bay = BayForms.Written, Wood = Hex("#5C5F58"),
         Board = (Hex("#F6F0DF"), Hex("#26221E")), Hangs = "brush",
-        Tree = Growths.Bamboo, Edge = Edgings.Wall, Earth = Hex("#C4C8A2"), Paving = Pavings.Ruled, Hills = Ranges.Needles,
+        Tree = Growths.Bamboo, Edge = Edgings.Wall, Earth = Hex("#C4C8A2"), Crop = Hex("#F4EFDC"), Paving = Pavings.Ruled, Hills = Ranges.Needles,
     };
 
     static readonly Manner zhoushan = new()
@@ -43,7 +43,7 @@ static class PlainTowns
         Roof = RoofForms.Bowled, Shed = RoofForms.Bowled, Tile = Hex("#8E4E38"), Trim = Hex("#7D2A1D"), Straw = Hex("#B98E52"),
         Wall = Hex("#E2B24E"), Bay = BayForms.Moon, Wood = Hex("#7E3E2C"),
         Board = (Hex("#7D2A1D"), Hex("#F6DC96")), Hangs = "ladle",
-        Tree = Growths.Ginkgo, Edge = Edgings.Wall, Earth = Hex("#D8C08E"), Paving = Pavings.Ginkgo, Hills = Ranges.OneGreat,
+        Tree = Growths.Ginkgo, Edge = Edgings.Wall, Earth = Hex("#D8C08E"), Crop = Hex("#E0AE3A"), Paving = Pavings.Ginkgo, Hills = Ranges.OneGreat,
     };
 
     /// <summary>A third for the guest, two for the house, and gold on every edge.</summary>

@@ -121,9 +121,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     {
         Result = result;
         IsSettling = true;
-        if (data.BattleID.Length > 0)
-            TellStories(data.BattleID);
-        data.Ended?.Invoke(result);
+        Records.TellBelow(() => TellStories(data.BattleID), () => data.Ended?.Invoke(result));
         IsSettling = false;
     }
 
@@ -158,6 +156,8 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
 
     void TellStories(string battleID)
     {
+        if (battleID.Length == 0)
+            return;
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.BattleID, battleID);
         context.SetIntArg(ContextArgType.BattleResult, (int)Result);

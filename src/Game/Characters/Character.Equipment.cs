@@ -59,7 +59,7 @@ public sealed partial class Character
         return told.ToString();
     }
 
-    public string GetWeaponName() => GetWeapon()?.GetName() ?? Texts.GetText("Battle.Fists");
+    public string GetWeaponName() => GetWeapon()?.GetName() ?? Texts.GetText(Gender == GenderType.Animal ? "Battle.Claws" : "Battle.Fists");
 
     /// <summary>
     /// Puts it on. From the list, it leaves where it lay: his own bag, the party's on the way, or the storehouse. What it

@@ -209,11 +209,15 @@ public sealed partial class CharacterModel
                 face.DyeUnlike(GetChrImage(character.ID - 1));
             }
             else
+            {
                 GameRandom.Aside(() =>
                 {
                     GameRandom.Seed(Chance.Mix(0, character.Name));
                     face = DrawFace(character);
                 });
+                // He stands before the founders, who are there each time.
+                face!.DressHairUnlike(Members.Take(Founding.Count).Select(member => GetChrImage(member.ID)));
+            }
             foreach (var (part, known) in template.ImageSet?.PartDict ?? [])
                 face!.PartDict[part] = known;
             SetChrImage(character.ID, face!);

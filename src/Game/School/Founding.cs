@@ -41,7 +41,7 @@ public sealed class Founding
         if (founder.Character.Gender == gender)
             return;
         founder.Character.Gender = gender;
-        founder.Face = CharacterImageSet.GetRandom(gender, founder.Character.Age);
+        founder.Face = DrawFace(founder.Character);
         if (!founder.IsNamed)
             DrawName(founder);
         if (founder.Family?.GenderFlag.Matches(gender) == false)
@@ -160,7 +160,7 @@ public sealed class Founding
         character.Init();
         character.Nature = AnyNature();
         var tables = OwnSchool.GameData;
-        var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender, character.Age),
+        var founder = new Founder(character, DrawFace(character),
             leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
         DrawName(founder);
         DrawFamily(founder);
@@ -169,6 +169,18 @@ public sealed class Founding
         character.SpendPoints(founder.Points);
         character.RandomCharacteristics();
         return founder;
+    }
+
+    /// <summary>In the first days one sees only the five and those next door: nobody should take one for the other.</summary>
+    CharacterImageSet DrawFace(Character who)
+    {
+        string home = Map.GameData.HomeMapID;
+        var neighbours = Map.GetRegions(home).SelectMany(static region => region.ExitInfoList).Select(static exit => exit.LocationID).Distinct()
+            .Where(map => map != home).SelectMany(static map => Entities.GetMapEntities(map)).OfType<CharacterEntity>();
+        var face = CharacterImageSet.GetRandom(who.Gender, who.Age);
+        face.DressHairUnlike(founders.Where(other => other.Character != who).Select(static other => other.Face)
+            .Concat(neighbours.Select(static neighbour => People.GetChrImage(neighbour.TargetID))));
+        return face;
     }
 
     static void Join(Founder founder)

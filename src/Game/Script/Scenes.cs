@@ -30,7 +30,16 @@ public static class Scenes
 
     /// <summary>What is seen when its question has been answered: the same, and what comes of the answer.</summary>
     public static string? FindSeenAfter(Trigger? question, int answer) => question?.SeenAfter?.GetValueOrDefault(answer) is { } more
-        ? $"{FindSeen(question)}, {more}" : FindSeen(question);
+        ? SeeAnew(FindSeen(question) ?? "", more) : FindSeen(question);
+
+    /// <summary>A dog that sat and lies down is one dog: whoever and whatever is named again has changed.</summary>
+    public static string SeeAnew(string seen, string more)
+    {
+        var changed = more.Split(',').Select(KindOf).ToHashSet();
+        return string.Join(", ", seen.Split(',', StringSplitOptions.TrimEntries).Where(word => !changed.Contains(KindOf(word))).Append(more));
+
+        static string KindOf(string word) => word.Trim().Split(' ', '-')[0];
+    }
 
     /// <summary>Whether it has words that this school has yet to hear.</summary>
     public static bool HasUnheard(Trigger trigger) => trigger.GetLanguageData().Map.Keys.Any(name =>

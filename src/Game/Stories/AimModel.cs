@@ -12,6 +12,9 @@ public sealed class AimUserData
     /// <summary>Its kind, and what the player reads of it.</summary>
     public string Kind = "", Words = "";
 
+    /// <summary>Which of the lines of its kind that is.</summary>
+    public int Line;
+
     /// <summary>The day on which it came up.</summary>
     public int Since;
     public bool IsReached;
@@ -71,15 +74,28 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         if (isNewDay || !IsReached && Aim is not null && Time.GameDateTime.Quarters == 0)
         {
             // Wood that was to become a room is spent, or a rival has left town.
-            bool isLeft = !IsReached && Aim is { } wanted && Kind!.Find().Any(other => other.What == wanted.What);
-            if (isNewDay || !isLeft)
+            var left = IsReached || Aim is not { } wanted ? null
+                : Kind!.Find().Where(other => other.What == wanted.What).MaxBy(other => other.Words.SequenceEqual(wanted.Words));
+            if (left is not null)
+                isChanged |= TellAnew(left);
+            if (isNewDay || left is null)
             {
-                ThinkAgain(isLeft);
+                ThinkAgain(left is not null);
                 isChanged = true;
             }
         }
         if (isChanged)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+
+    /// <summary>The same can still be begun, but not as it was told: those candles are gone, and there is a cart of china to lead.</summary>
+    bool TellAnew(Aim now)
+    {
+        if (now.Words.SequenceEqual(Aim!.Words) && now.Price == Aim.Price && now.Where == Aim.Where)
+            return false;
+        UserData.Aim = now;
+        Say(now);
+        return true;
     }
 
     /// <summary>What nobody has reached or given up since yesterday is still wanted, and nobody on his way to it turns back.</summary>
@@ -121,10 +137,15 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     {
         UserData.Kind = kind.Name;
         UserData.Aim = aim;
-        UserData.Words = Texts.FormatNextLine($"Aim.{kind.Name}.Lines", aim.Words);
+        UserData.Line = Texts.TakeTurn(LinesOf(kind.Name));
+        Say(aim);
         UserData.Since = Time.Today;
         UserData.IsReached = false;
     }
+
+    void Say(Aim aim) => UserData.Words = Texts.FormatLine(LinesOf(UserData.Kind), UserData.Line, aim.Words);
+
+    static string LinesOf(string kind) => $"Aim.{kind}.Lines";
 
     /// <summary>It is the turn of the kind that hasn't come up for longest. What nobody has reached isn't named again for a season.</summary>
     (AimKind, Aim)? FindNext(int purse) => Find(Awake.OrderBy(kind => GetLastDay(kind.Name)), purse, Time.Today - TimeModel.DaysPerSeason);

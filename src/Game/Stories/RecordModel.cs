@@ -59,7 +59,7 @@ public sealed class RecordUserData
 }
 
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
-public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserData>
+public sealed partial class RecordModel : Model<RecordModel, RecordGameData, RecordUserData>
 {
     const string EndOfIndent = "</indent>";
     public const int MaxLines = 80;
@@ -147,6 +147,8 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
     void Write(RecordType recordType, SKColorF color, string msg)
     {
+        if (Holds(() => Write(recordType, color, msg)))
+            return;
         if (recordType == RecordType.Weather)
             ForgetWeather();
         if (recordType is not (RecordType.Weather or RecordType.System))
@@ -253,6 +255,8 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     /// <summary>A line about what happens on the map, without a title.</summary>
     public void AddRecord(SKColorF color, string msg)
     {
+        if (Holds(() => AddRecord(color, msg)))
+            return;
         msg = CallLeaderYou(msg);
         Keep(new(color, msg));
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
@@ -274,10 +278,16 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     static (long, int) Now => (Clock.Frame, Time.TotalMinutes);
 
     /// <summary>Something else begins: what it brings has nothing to do with the last line.</summary>
-    internal void EndLine() => UserData.LastMoment = null;
+    internal void EndLine()
+    {
+        if (!Holds(EndLine))
+            UserData.LastMoment = null;
+    }
 
     void Extend(string gain)
     {
+        if (Holds(() => Extend(gain)))
+            return;
         gain = CallLeaderYou(gain);
         if (UserData.LastMoment != Now || UserData.MsgList is not [.., { Type: not (RecordType.Weather or RecordType.Rumor) } last])
         {

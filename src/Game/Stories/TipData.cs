@@ -42,6 +42,7 @@ public enum TipType
     FewFarms,
     ShopUnkept,
     ShopEmpty,
+    IdleHands,
 }
 
 /// <summary>A notice, and whom it is about.</summary>

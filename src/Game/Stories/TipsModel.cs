@@ -52,7 +52,6 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.FarmRipe, static () => Farms.CountUnreaped()),
         (TipType.FarmStopGrowing, static () => Farms.CountFrozen()),
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshops.CountNeglected()),
-        (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted && !HasMuch(ResourceType.Wood) ? 1 : 0),
         (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuch(ResourceType.Stone) ? 1 : 0),
         (TipType.ShopUnkept, static () => ITownHouse.Unkept.Count()),
         (TipType.ShopEmpty, static () => ITownHouse.Empty.Count()),
@@ -186,6 +185,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         LookAtDeadlines();
         LookAtAnnounced();
         LookAtTools();
+        bool isEmpty = ForestModel.IsDeserted;
+        Set(TipType.ForestUnDispatch, (isEmpty || ForestModel.LacksFellers) && !HasMuch(ResourceType.Wood) ? 1 : 0,
+            isEmpty ? null : Texts.GetText("Tip.NobodyFells"));
+        int hands = Agencies.IdleHands;
+        Set(TipType.IdleHands, hands, Texts.FormatTextID("Tip.IdleHands", Items.GetMoneyText(hands * Agencies.GameData.MaintenanceCost)));
         foreach (var (type, concerns) in people)
             LookAtMembers(type, concerns);
         if (hasChanged)

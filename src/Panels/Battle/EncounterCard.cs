@@ -19,7 +19,8 @@ public sealed class EncounterCard : Component, IPanelPart
         Face.ChangeTo(PersonPictures.GetPicture(person));
         Face.Color = PersonPictures.TintOf(person, SKColors.White);
         NameText.Text = name;
-        WhoText.Text = Texts.FormatTextID("Encounter.Fights", Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName(),
+        WhoText.Text = Texts.FormatTextID("Encounter.Fights",
+            person.Gender == GenderType.Animal ? person.GetWeaponName() : Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName(),
             Skills.GetSkillRankName(person.Rank));
         Part.Of(Node)["Who"].ToolTip.Explain(Skills.TellRanks(person.Rank));
         var life = person.GetStat(CharacterPropertyType.HP)!;

@@ -33,6 +33,7 @@ static class TipAdvice
         TipType.MuchWood => TellHeap(ResourceType.Wood, "Tip.WhatWoodMakes", DispatchType.CutDown),
         TipType.ShopUnkept => TellHouses("Tip.WhereShopsAre", ITownHouse.Unkept),
         TipType.ShopEmpty => TellHouses("Tip.HowToFillShelves", ITownHouse.Empty),
+        TipType.IdleHands => Texts.FormatTextID("Tip.WhatHandsCost", Agencies.IdleHands, Agencies.GameData.BaseManPowerPrice),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
         TipType.FewFarms => FoodAdvice.TellFarms(),

@@ -13,8 +13,8 @@ static class Conduct
     /// <summary>Of a party that has no room for the night, in its order and the companion last: the leader keeps watch.</summary>
     static readonly string[] nightOutside = ["blanket", "sleep", "sleep", "crouch", "blanket"];
 
-    /// <summary>Where it burns, and where it has burnt.</summary>
-    static readonly string[] atFire = ["carry", "load", "carry", "gong", "carry", "wave"], inRuins = ["load", "sweep", "hammer", "spade", "carry"];
+    /// <summary>Where it burns, and where it has burnt. There are more basins than buckets.</summary>
+    static readonly string[] atFire = ["carry-water", "basin", "basin"], inRuins = ["load", "sweep", "hammer", "spade", "carry"];
 
     /// <summary>Poses with a weapon, in which everybody has his own.</summary>
     static readonly HashSet<string> weapons = ["sword", "blade", "staff", "spear"];
@@ -71,7 +71,8 @@ static class Conduct
     {
         if (entity.CheckState(EntityState.Comatose))
             return Fallen;
-        if (entity is CharacterEntity { FightsFire: true })
+        // Also who has come with the leader, and he himself.
+        if (person.IsHuman && Map.StateOf(entity.LocationID, entity.RegionID) == PlaceState.Ablaze)
             return atFire[person.ID % atFire.Length];
         if (person.IsSleeping || IsInOwnRoom(person))
             return "sleep";

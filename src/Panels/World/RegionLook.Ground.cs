@@ -143,6 +143,10 @@ partial class RegionLook
 
     static string? FindLand(string land) => IfPainted(OwnGround + land + InSeason) is null ? null : land;
 
+    /// <summary>In its middle a town has what no other has.</summary>
+    static string? FindSquare(string mapID, RegionInfo region) =>
+        Map.GetMapInfo(mapID)?.MapCenterID == region.ID ? FindLand($"{LandOf(region)}-{mapID}") : null;
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -153,7 +157,7 @@ partial class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return IsIndoors(region) ? BuiltAt(mapID, region.BattleBG, BeforeWindows()) + (light ?? LightIn(region)) : region.BattleBG;
-        string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID)) ?? LandOf(region);
+        string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID) ?? FindSquare(mapID, region)) ?? LandOf(region);
         string ground = OwnGround + land + GetArrangement(land, region), season = InSeasonAt(region);
         return (LiesBelow(region) ? ground + season : BuiltAt(mapID, ground, season)) + (light ?? LightIn(region));
     }

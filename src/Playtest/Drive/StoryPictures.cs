@@ -104,8 +104,9 @@ static class StoryPictures
         where text.Length > 0
         let ways = question.Seen!.Split('\n')
         let more = question.SeenAfter?.GetValueOrDefault(int.Parse(answer.Key))
+        let seen = ways[told.Index % ways.Length]
         select new Shown($"{question.ID}.{answer.Key}{(told.Index > 0 ? $"-{told.Index + 1}" : "")}",
-            ways[told.Index % ways.Length] + (more is null ? "" : ", " + more), ScriptTexts.Fill(FillSlots(answered, text, null), null, null),
+            more is null ? seen : Scenes.SeeAnew(seen, more), ScriptTexts.Fill(FillSlots(answered, text, null), null, null),
             Story: question.ID, IsOutcome: true);
 
     /// <summary>An errand leads somewhere, and tells of it before one is there.</summary>

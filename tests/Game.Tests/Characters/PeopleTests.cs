@@ -229,6 +229,24 @@ public sealed class PeopleTests
             string.Join(' ', People.GetChrImage(People.GenerateCharacter(kind)!.ID).PartDict.Values.Select(static part => part.SPName));
     }
 
+    /// <summary>The five differ in what one sees from afar, from each other and from the cook next door, whoever they are.</summary>
+    [Fact]
+    public void NoFounderIsTakenForAnother()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        string cook = HairOf(People.GetChrImage(Entities.GetEntityData("yangtangpu-cook")!.TargetID));
+        for (int seed = 0; seed < 20; seed++)
+        {
+            GameRandom.Seed(seed);
+            var founding = new Founding();
+            Assert.Distinct(founding.Founders.Select(static founder => HairOf(founder.Face)).Append(cook));
+            founding.GiveUp();
+        }
+
+        static string HairOf(CharacterImageSet face) => string.Join('_', face.GetSP(CharacterImagePartType.ForeHair)!.Split('_').Take(3));
+    }
+
     /// <summary>The tables have changed since the game was saved.</summary>
     [Fact]
     public void PeopleOfAnOldGameFitTheTablesOfToday()

@@ -73,6 +73,7 @@ public sealed class RegionLookTests : IDisposable
     [InlineData("scene_forest_spring", "scene_forest-clear_spring")]
     [InlineData("scene_forest-2_spring", "scene_forest-clear_spring")]
     [InlineData("scene_forest-2@kuye_spring_night", "scene_forest-clear@kuye_spring_night")]
+    [InlineData("scene_street-linjiang@linjiang_spring", "scene_street-linjiang-clear@linjiang_spring")]
     [InlineData("scene_nowhere_spring", "scene_nowhere_spring")]
     public void NothingOfTheLandStandsBeforeWhoeverIsMet(string land, string clear) => Assert.Equal(clear, RegionLook.Clear(land));
 
@@ -84,6 +85,15 @@ public sealed class RegionLookTests : IDisposable
             .Select(static name => name.Split(RegionLook.At)[1]).Where(static place => !char.IsAsciiDigit(place[^1]))];
         Assert.NotEmpty(places);
         Assert.All(places, static place => Assert.Contains(RegionLook.At + place, RegionLook.GetPlace(Map.GetMapInfo(place)!)));
+    }
+
+    /// <summary>A town whose middle lies elsewhere by now, or in other land, would have a square like any other.</summary>
+    [Fact]
+    public void EachTownHasASquareOfItsOwn()
+    {
+        var towns = Map.GetAllMapInfos().Values.Where(static place => place.MapType is MapInfoType.City or MapInfoType.Alliance).ToList();
+        Assert.NotEmpty(towns);
+        Assert.All(towns, static town => Assert.Contains($"-{town.ID}{RegionLook.At}", RegionLook.GetGround(town.ID, town.RegionDataDict[town.MapCenterID])));
     }
 
     /// <summary>Also what is only planned, and the land before the gate.</summary>

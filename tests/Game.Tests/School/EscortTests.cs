@@ -164,6 +164,24 @@ public sealed class EscortTests
         Assert.Equal(7, agency.FreeManPower);
     }
 
+    /// <summary>That costs money each day, and nobody else says so. Once most of them are out, the others may wait.</summary>
+    [Fact]
+    public void HandsWhoSitAtHomeAreSpokenOf()
+    {
+        using var game = new WholeGame();
+        var (_, agency, _) = Begin();
+        string atHome = Hear();
+        agency.FreeManPower -= 3;
+        agency.StartedOrderMap.Add(agency.NextOrderID, new() { ManPower = 3 });
+        Assert.Equal(("镖师闲着，一天六十文", ""), (atHome, Hear()));
+
+        static string Hear()
+        {
+            Tips.Evaluate();
+            return Tips.Live.FirstOrDefault(static tip => tip.Type == TipType.IdleHands)?.GetText() ?? "";
+        }
+    }
+
     static (int ID, EscortAgencyData Agency, Character Leader) Begin()
     {
         WholeGame.Found();

@@ -257,6 +257,10 @@ public sealed class SurpriseTests
         TestGame.LiveUntil(static () => ForestModel.IsDeserted, 4);
         Assert.NotEqual(today, Time.Today);
         Assert.Contains("“种田”排在“砍柴”左边", Schedules.TellRival(DispatchType.CutDown));
+        // One who hunts there brings no wood.
+        Schedules.GetScheduleData(Members[1].ID)!.On.IntersectWith([]);
+        Schedules.GetScheduleData(Members[1].ID)!.Set(DispatchType.Hunt, true);
+        TestGame.LiveUntil(static () => Tips.Live.Any(static live => live.GetText() == "砍柴的腾不出手"), 2);
     }
 
     /// <summary>Nothing can be thought about for want of money, then there is only what the next rice costs, then stone is missing, then it can.</summary>

@@ -46,6 +46,29 @@ public sealed class AimTests : IDisposable
         Assert.NotEqual(room, AimModel.Instance.Aim?.What);
     }
 
+    /// <summary>Each week other goods wait at the agency. It is still a cart to lead, and told as it is now.</summary>
+    [Fact]
+    public void NobodyIsToldOfGoodsThatAreGone()
+    {
+        EndFirstGoals();
+        var agency = Agencies.GetEscortAgencyData(WholeGame.Build(BuildingType.EscortAgency));
+        Agencies.GameData.OrderInfoTable[0] = new();
+        var aims = AimModel.Instance;
+        Offer("candles", "dongmingkou");
+        var saved = SaveFiles.None;
+        saved.Write("Aim", new AimUserData { Kind = "Escort", Since = 46, Aim = Aims.Kinds.Single(static kind => kind.Name == "Escort").Find().Single() });
+        aims.LoadUserData(saved);
+        Offer("cloth", "xiemaji");
+        Wake(46);
+        Assert.Contains("歇马集", aims.Tell()!.Desc);
+
+        void Offer(string cargo, string place)
+        {
+            agency.SelectableOrderMap.Clear();
+            agency.SelectableOrderMap.Add(agency.NextOrderID++, new() { Level = 1, CargoID = cargo, LocationID = place });
+        }
+    }
+
     /// <summary>Then something else takes its turn, and for some weeks not the same in other words.</summary>
     [Fact]
     public void AnAimWaitsForAWhile()

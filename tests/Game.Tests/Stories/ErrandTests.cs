@@ -223,18 +223,21 @@ public sealed class ErrandTests
         }
     }
 
-    /// <summary>Whoever has helped has learned something, and is spoken of.</summary>
-    [Fact]
-    public void AnErrandIsWorthTheWay()
+    /// <summary>Whoever has helped has learned something, and is spoken of: who saves a house, as much as for any answer that he gives in that year.</summary>
+    [Theory]
+    [InlineData(2, 20, 60)]
+    [InlineData(3, 30, 3)]
+    public void AnErrandIsWorthTheWay(int stage, int potential, int renown)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         LiveUntilTen();
         var leader = People.GetLeader()!;
         (leader.Potential, int before) = (0, OwnSchool.GetPrestige());
-        Errands.SetQuestStage(Errands.GenerateQuestData("fire"), 3);
+        Triggers.AddVariable("fame").IntValue = 60;
+        Errands.SetQuestStage(Errands.GenerateQuestData("fire"), stage);
         Quests.Messages.Last(static lines => lines.End is not null).End!.Happen();
-        Assert.Equal((30, before + 3), (leader.Potential, OwnSchool.GetPrestige()));
+        Assert.Equal((potential, before + renown), (leader.Potential, OwnSchool.GetPrestige()));
     }
 
     /// <summary>People ask for something by day, as long as there isn't too much to do already; and when its time is over, it has passed.</summary>

@@ -132,6 +132,11 @@ public sealed class MomentTests : IDisposable
 
     static void SetHour(int hour) => TestGame.SetTime((50 * 24 + hour) * 3600);
 
+    /// <summary>It sat there, now it lies, and is still one dog.</summary>
+    [Fact]
+    public void AnAnswerChangesWhatIsSeen() =>
+        Assert.Equal("home/3, dawn, all stand, dog-lying", Scenes.FindSeenAfter(Triggers.GetTrigger("yellow-dog-waits"), 3));
+
     /// <summary>Friends who fell together don't mourn each other; who is left mourns one who has died alone, and nobody jokes in the house.</summary>
     [Fact]
     public void OnlyTheLivingMourn()

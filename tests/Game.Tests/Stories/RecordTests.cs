@@ -20,6 +20,22 @@ public sealed class RecordTests
         Assert.True(Records.HasNews);
     }
 
+    /// <summary>What a fight brings is told below those who fell in it, and in one line with where it was found.</summary>
+    [Fact]
+    public void NobodyFindsAKnifeBeforeItsOwnerFalls()
+    {
+        using var game = new WholeGame();
+        Records.TellBelow(
+            static () =>
+            {
+                Records.AddRecord(RecordType.School, "草里有把刀。");
+                RecordModel.Gain("Prestige.Falls", 3);
+            },
+            static () => Records.AddRecord(CustomColor.Normal, "赵一倒了。"));
+        Assert.Collection(Records.Lines.TakeLast(2), static line => Assert.Equal("赵一倒了。", line.Text),
+            static line => Assert.Contains("草里有把刀。" + Texts.FormatTextID("Prestige.Falls", 3), line.Text));
+    }
+
     /// <summary>However often it happens, nobody reads the same about it twice in three seasons.</summary>
     [Fact]
     public void WhatIsOrdinaryIsToldInFreshWords()

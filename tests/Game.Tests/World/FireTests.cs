@@ -60,4 +60,20 @@ public sealed class FireTests
         Assert.Equal(asker.ID, here[0]);
         Assert.Equal(asker.GetName(), Assert.Single(ErrandModel.GetTracePlaces(errand)).Name);
     }
+
+    /// <summary>Whoever stands before a burning house sees nobody eat, and hears no gossip.</summary>
+    [Fact]
+    public void WhereItBurnsNothingElseIsNoticed()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var errand = Errands.GenerateQuestData("fire")!;
+        var (map, region, _, _) = errand.MapRegionList[0];
+        Map.MoveTo(map, region);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var neighbour = WholeGame.Bring("town-1");
+        Assert.False(neighbour.Mind!.IsNoticed);
+        Errands.SetQuestStage(errand, PutOut);
+        Assert.True(neighbour.Mind!.IsNoticed);
+    }
 }

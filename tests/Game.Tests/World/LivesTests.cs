@@ -326,6 +326,21 @@ public sealed class LivesTests
         Assert.Contains(People.GetChrByID(townsman)!.Name, Gossip.TellLeader());
     }
 
+    /// <summary>He can follow what two others say if he knows whom they mean.</summary>
+    [Fact]
+    public void TheLeaderOverhearsNothingOfStrangers()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int teller = Settle("town-0", "linjiang", "inn").TargetID, listener = Settle("town-1", "linjiang", "inn").TargetID;
+        int doer = Settle("town-2", "linjiang", "inn").TargetID;
+        Ties.AddRecord(doer, Memories.WonSparring, "", "", "");
+        Ties.ChangeImpression(teller, doer, 1);
+        Assert.Null(Gossip.LetOverhear(teller, listener));
+        Ties.ChangeImpression(doer, People.LeaderChrID, 1);
+        Assert.Contains(People.GetChrByID(doer)!.Name, Gossip.LetOverhear(teller, listener));
+    }
+
     static CharacterEntity Settle(string kind, string map, string region)
     {
         var made = new List<MapEntityData>();

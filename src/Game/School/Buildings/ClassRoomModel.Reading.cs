@@ -60,7 +60,7 @@ public sealed partial class ClassRoomModel
             member.CanImproveKnowledgeSkill(member.PlayerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
         foreach (var reader in readers)
             reader.PracticeKnowledge(reader.PlayerData!.KnowledgeID, TimeModel.MinutesPerQuarter, OnTheWay, needBook: true, setLearningKnowledgeID: false);
-        if (readers.Count > 0 && Time.TotalQuarters % PauseOnTheWay == 0)
+        if (readers.Count > 0 && Time.TotalQuarters % PauseOnTheWay == 0 && Map.StateHere != PlaceState.Ablaze)
             GameRandom.Aside(() => ReadAloud(readers.GetRandomValue()!));
     }
 

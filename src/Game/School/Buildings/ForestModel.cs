@@ -26,6 +26,9 @@ public sealed class ForestModel : Model<ForestModel, ForestGameData, ForestUserD
     /// <summary>There is a shed, and nobody ever goes into the woods from it.</summary>
     public static bool IsDeserted => HasShed && Array.TrueForAll(jobs, Schedules.IsForsaken);
 
+    /// <summary>Somebody is to fell trees and never comes to it. Who hunts there all day brings no wood.</summary>
+    public static bool LacksFellers => HasShed && Schedules.IsOnAnyTimetable(DispatchType.CutDown) && Schedules.IsForsaken(DispatchType.CutDown);
+
     /// <summary>Some have it on their timetable, but the player has said in the shed that nobody goes.</summary>
     public bool IsClosed => HasShed && !AutoSchedule && jobs.Any(Schedules.IsOnAnyTimetable);
 

@@ -22,6 +22,14 @@ public static class Gossip
     public static string? Tell(int teller, int listener) =>
         Ties.FindSocialData(teller) is { } ties ? Tell(ties.RelationMap.Keys, teller, listener) : null;
 
+    /// <summary>The same where the leader only overhears it: of people whom he has never met he couldn't follow a word.</summary>
+    public static string? LetOverhear(int teller, int listener) => Ties.FindSocialData(teller) is { } ties
+        ? Tell([.. ties.RelationMap.Keys.Where(IsKnownToLeader)], teller, listener) : null;
+
+    /// <summary>One of his own people, or somebody who has an opinion of him.</summary>
+    public static bool IsKnownToLeader(int id) =>
+        People.GetChrByID(id)?.IsJoinedSchool == true || Ties.FindSocialData(id)?.GetRelation(People.LeaderChrID) is not null;
+
     /// <summary>
     /// What the leader hears from afar of those who know him; null if there is nothing. What he thinks of them stands nowhere,
     /// and whoever is in the school he sees himself.

@@ -94,7 +94,8 @@ public sealed class Mind
     [JsonIgnore]
     public bool HasBadConscience => HasConscience && AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0;
 
-    bool IsSeen => !Map.IsOnRoad && AIEntity.IsBesideParty;
+    /// <summary>Where it burns nobody looks at anything else.</summary>
+    bool IsSeen => !Map.IsOnRoad && AIEntity.IsBesideParty && Map.StateHere != PlaceState.Ablaze;
 
     /// <summary>Somebody wants to hear of all he does, wherever he is.</summary>
     [JsonIgnore]

@@ -90,12 +90,12 @@ public sealed class MindModel : ModelBase<MindModel>
     }
 
     /// <summary>
-    /// In a crowd one doesn't see everything: what one of them does, and a while later what another; and only where
-    /// little happens, who comes and goes.
+    /// In a crowd one doesn't see everything: what one of them does, and a while later what another; of strangers less, or their meals would
+    /// fill the log; and only where little happens, who comes and goes.
     /// </summary>
     public bool Notices(string entityID, bool isPassing = false)
     {
-        int pause = isPassing ? 60 : 20;
+        int pause = isPassing || Entities.GetEntityData(entityID) is not { } who || !Gossip.IsKnownToLeader(who.TargetID) ? 60 : 20;
         int now = Time.TotalMinutes;
         if (now < (long)seen.Time + pause && (entityID, now) != seen)
             return false;

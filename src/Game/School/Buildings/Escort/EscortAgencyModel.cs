@@ -49,6 +49,10 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
     /// <summary>What all hands together get each day, also those who have nothing to do.</summary>
     public int DailyWages => UserData.EscortAgencyDataMap.Values.Sum(static agency => agency.TotalManPower) * GameData.MaintenanceCost;
 
+    /// <summary>Those who sit at home for their wages, where that is most of them: a few always wait for a larger cart.</summary>
+    public int IdleHands => UserData.EscortAgencyDataMap.Values.Where(static agency => agency.FreeManPower * 2 > agency.TotalManPower)
+        .Sum(static agency => agency.FreeManPower);
+
     /// <summary>Wages are due, also for those on the road, and now and then there are other goods.</summary>
     void OnDayChanged()
     {

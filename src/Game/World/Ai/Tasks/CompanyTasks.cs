@@ -223,7 +223,7 @@ static class CompanyTasks
     /// <summary>Best of all one talks about others. Else he has a sentence to say of a school, of a craft, or of nothing much.</summary>
     static void TellTopic(Mind me, Mind partner) => GameRandom.Aside(() =>
     {
-        if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
+        if (GameRandom.Range(0, 2) == 0 && Gossip.LetOverhear(me.AIChr.ID, partner.AIChr.ID) is { } news)
             me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), me.AIEntity.SpokenHere(news));
         else
         {
