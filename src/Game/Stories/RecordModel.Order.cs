@@ -11,14 +11,15 @@ partial class RecordModel
     /// </summary>
     public void TellBelow(Action story, Action end)
     {
-        var lines = held ??= [];
+        var outer = held;
+        var lines = held = [];
         try
         {
             story();
         }
         finally
         {
-            held = null;
+            held = outer; // a fight may have ended within the story of another
         }
         try
         {
