@@ -7,7 +7,7 @@ namespace Songfeng.ContentBuilder;
 /// Checks the scripts of all tables. Running ones never complain: a slip of the pen there only shows as a 0, or as
 /// something that never happens.
 /// </summary>
-sealed partial class ScriptStep(Action<string, string> problem, FoundInTables found, PossibleNumbers numbers, Trigger? trigger)
+sealed partial class ScriptStep(Action<string, string> problem, FoundInTables found, PossibleNumbers numbers, AskedInVain inVain, Trigger? trigger)
 {
     /// <summary>The events that the code of the game raises; none where its sources are missing.</summary>
     static HashSet<string> raised = [];
@@ -19,9 +19,10 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         raised = [.. build.Sources.SelectMany(file => Raising().Matches(file.Code)).Select(call => call.Groups[1].Value)];
         seasons = [.. build.Found.Things.Select(static one => one.Thing).OfType<SeasonInfo>()];
         var numbers = new PossibleNumbers(build.Found);
+        var inVain = new AskedInVain(build.Found);
         foreach (var (table, path, script) in build.Found.Scripts)
         {
-            var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, numbers, script as Trigger);
+            var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, numbers, inVain, script as Trigger);
             switch (script)
             {
                 case Trigger: step.CheckTrigger(isRule: table == "Trigger/Triggers"); break;
@@ -194,6 +195,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         }
         if (wanted is not null && !ArgumentType.Fits(function.ReturnType, wanted))
             problem(where, $"{function.Name} gives {function.ReturnType}, but {wanted} is wanted");
+        if (inVain.Why(call) is { } nobody)
+            problem(where, nobody);
         var given = new int[function.Parameters.Length];
         int last = 0;
         foreach (var arg in call!.ArgList)

@@ -9,7 +9,7 @@ static class FighterListFunctions
     {
         table.In(FunctionCatalog.BattleEntityGroup);
         table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)", "The fighters for whom the condition holds.",
-            static (in c) => c.Matching(Copy(c, Fight.Entities), ContextArgType.EnumBattleEntity, 0));
+            static (in c) => c.Matching(Copy(c, Fight.Entities), 0), gives: ContextArgType.EnumBattleEntity);
         table.Object("BattleEntityList GetMoveTargetList()", "Everybody whom the move is meant for.",
             static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
         table.Int("Amount GetBattleEntityListAmount(BattleEntityList all)", "How many fighters are in the list.", static (in c) => Fighters(c)?.Count ?? 0);
@@ -23,10 +23,10 @@ static class FighterListFunctions
             {
                 float sum = 0;
                 if (Fighters(c) is { Count: > 0 } all && Formulas.GetFormula(c.Text(1)) is { } formula)
-                    foreach (var _ in c.Through(all, ContextArgType.FilterBattleEntity))
+                    foreach (var _ in c.Through(all))
                         sum += formula.Calculate(c.Context);
                 return sum;
-            });
+            }, gives: ContextArgType.FilterBattleEntity);
     }
 
     static List<object>? Fighters(in Call call) => call.Object<List<object>>(0);

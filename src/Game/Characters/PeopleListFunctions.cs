@@ -22,11 +22,11 @@ static class PeopleListFunctions
         {
             table.Object($"CharacterList {name}()", tells, (in c) => Copy(c, people()));
             table.Object($"CharacterList {name}Matching(SingleCondition condition)", $"{tells[..^1]} for whom the condition holds.",
-                (in c) => c.Matching(people(), ContextArgType.EnumCharacter, 0));
+                (in c) => c.Matching(people(), 0), gives: ContextArgType.EnumCharacter);
         }
         table.Object("CharacterList GetRegionCharacterListMatching(MapRegion region, SingleCondition condition)",
             "The people in the region for whom the condition holds, the party among them.",
-            static (in c) => c.Matching(PeopleIn(c, c.Text(0)), ContextArgType.EnumCharacter, 1));
+            static (in c) => c.Matching(PeopleIn(c, c.Text(0)), 1), gives: ContextArgType.EnumCharacter);
         table.Object("CharacterList GetLoverList(Character who)", "Everybody with whom somebody is in love.",
             static (in c) => Copy(c, Ties.FindSocialData(c.Int(0))?.LoverList ?? []));
 

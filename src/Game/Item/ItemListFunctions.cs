@@ -24,7 +24,7 @@ static class ItemListFunctions
                 return list;
             });
         table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)", "Does all of this with each thing of the list.",
-            static (in c) => c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterItem, 1));
+            static (in c) => c.DoForEach(c.Object<List<int>>(0), 1), gives: ContextArgType.FilterItem);
 
         table.Text("ItemInfo ItemInfoVariableValue(ItemInfoVariable variable)", "The kind of thing that the variable keeps.",
             static (in c) => Triggers.GetVariable(c.Text(0))?.StringValue ?? "");

@@ -43,41 +43,41 @@ public readonly ref struct Call(CustomFunction node, Context? context)
         return false;
     }
 
-    /// <summary>Goes through a list; the calls inside find in this slot the one that it is at.</summary>
-    public Walk<T> Through<T>(IEnumerable<T>? list, ContextArgType slot) => new(Context, list, slot);
+    /// <summary>Goes through a list; the calls inside find the one that it is at as what the function <see cref="ScriptFunction.Gives"/>.</summary>
+    public Walk<T> Through<T>(IEnumerable<T>? list) => new(Context, list, node.Function!.Gives!.Value);
 
     /// <summary>Those for whom all conditions that fill this parameter hold.</summary>
-    public List<T> Matching<T>(IEnumerable<T>? list, ContextArgType slot, int parameter)
+    public List<T> Matching<T>(IEnumerable<T>? list, int parameter)
     {
         var matching = Context.GetList<T>();
-        foreach (var one in Through(list, slot))
+        foreach (var one in Through(list))
             if (All(parameter))
                 matching.Add(one);
         return matching;
     }
 
     /// <summary>Whether all conditions that fill this parameter hold for one of them.</summary>
-    public bool AnyMatches<T>(IEnumerable<T>? list, ContextArgType slot, int parameter)
+    public bool AnyMatches<T>(IEnumerable<T>? list, int parameter)
     {
-        foreach (var _ in Through(list, slot))
+        foreach (var _ in Through(list))
             if (All(parameter))
                 return true;
         return false;
     }
 
     /// <summary>The same for each of them; also when there is nobody.</summary>
-    public bool AllMatch<T>(IEnumerable<T>? list, ContextArgType slot, int parameter)
+    public bool AllMatch<T>(IEnumerable<T>? list, int parameter)
     {
-        foreach (var _ in Through(list, slot))
+        foreach (var _ in Through(list))
             if (!All(parameter))
                 return false;
         return true;
     }
 
     /// <summary>Runs all actions that fill this parameter for each of them.</summary>
-    public void DoForEach<T>(IEnumerable<T>? list, ContextArgType slot, int parameter)
+    public void DoForEach<T>(IEnumerable<T>? list, int parameter)
     {
-        foreach (var _ in Through(list, slot))
+        foreach (var _ in Through(list))
             Do(parameter);
     }
 

@@ -34,39 +34,44 @@ public sealed class FunctionTable
     /// <summary>The group of the functions that are added next.</summary>
     public void In(FunctionCatalog group) => catalog = group;
 
-    public void Int(string head, string tells, IntBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, tells, (file, line), (in c) => body(c));
+    public void Int(string head, string tells, IntBody body, ContextArgType? finds = null,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c), finds: finds);
 
-    public void Float(string head, string tells, FloatBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, tells, (file, line), (in c) => body(c));
+    public void Float(string head, string tells, FloatBody body, ContextArgType? gives = null,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c), gives: gives);
 
-    public void Bool(string head, string tells, BoolBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, tells, (file, line), (in c) => body(c));
+    public void Bool(string head, string tells, BoolBody body, ContextArgType? gives = null,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c), gives: gives);
 
     public void Text(string head, string tells, TextBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Object(string head, string tells, ObjectBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, tells, (file, line), (in c) => FunctionReturnData.Of(body(c)));
+    public void Object(string head, string tells, ObjectBody body, ContextArgType? gives = null, ContextArgType? finds = null,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => FunctionReturnData.Of(body(c)), gives: gives, finds: finds);
 
     public void Any(string head, string tells, AnyBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Action(string head, string tells, ActionBody body, Cost? costs = null, Cost? leads = null,
+    public void Action(string head, string tells, ActionBody body, Cost? costs = null, Cost? leads = null, ContextArgType? gives = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(head, tells, (file, line), (in c) =>
         {
             body(c);
             return default;
-        }, costs, leads);
+        }, costs, leads, gives);
 
     /// <summary>Something that triggers can wait for. It isn't called: it comes.</summary>
     public void Event(string head, string tells, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add($"{ArgumentType.Event} {head}", tells, (file, line), static (in _) => default);
 
-    void Add(string head, string tells, (string File, int Line) place, ScriptFunction.Body body, Cost? costs = null, Cost? leads = null)
+    void Add(string head, string tells, (string File, int Line) place, ScriptFunction.Body body, Cost? costs = null, Cost? leads = null,
+        ContextArgType? gives = null, ContextArgType? finds = null)
     {
-        var function = new ScriptFunction(head, tells, catalog, body, place) { Costs = costs, Leads = leads };
+        var function = new ScriptFunction(head, tells, catalog, body, place) { Costs = costs, Leads = leads, Gives = gives, Finds = finds };
         all.Add(function.Name, function);
     }
 }

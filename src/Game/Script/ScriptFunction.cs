@@ -68,6 +68,12 @@ public sealed class ScriptFunction
     /// <summary>Which calls it makes in its turn, where that can be told beforehand: they cost what they cost by themselves.</summary>
     public Cost? Leads { get; internal init; }
 
+    /// <summary>As what its conditions and actions find the one that it is at; null if it goes through nothing.</summary>
+    public ContextArgType? Gives { get; internal init; }
+
+    /// <summary>What of the run it answers with, and nothing else; null if it does more than that.</summary>
+    public ContextArgType? Finds { get; internal init; }
+
     internal Body Run { get; }
 
     /// <summary>Kind, name, whether it takes any number of arguments, and whether the call brings about what it names.</summary>

@@ -26,15 +26,15 @@ static class EntityListFunctions
     static void AddSearches(FunctionTable table)
     {
         table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)", "All on the land for whom the condition holds.",
-            static (in c) => c.Matching(Entities.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
+            static (in c) => c.Matching(Entities.GetAllEntityDataMap().Keys, 0), gives: ContextArgType.EnumMapEntity);
         table.Object("MapEntityList GetRegionEntityListMatching(MapRegion region, SingleCondition condition)",
             "All in the region for whom the condition holds.",
             static (in c) =>
-                c.Matching(RegionKey.GetEntities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
+                c.Matching(RegionKey.GetEntities(c.Text(0)).Select(static entity => entity.ID), 1), gives: ContextArgType.EnumMapEntity);
         table.Object("CharacterEntityList GetCharacterEntityListMatchConditionInRegion(MapRegion region, SingleCondition condition)",
             "The people in the region for whom the condition holds.",
             static (in c) =>
-                c.Matching(People(c).Select(static who => who.ID), ContextArgType.EnumCharacterEntity, 1));
+                c.Matching(People(c).Select(static who => who.ID), 1), gives: ContextArgType.EnumCharacterEntity);
         table.Object("CharacterEntityList GetCharacterEntityListInRegion(MapRegion region, MapEntityInfo kind)", "The people of this kind in the region.",
             static (in c) =>
             {

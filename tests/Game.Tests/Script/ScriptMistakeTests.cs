@@ -22,7 +22,10 @@ public sealed class ScriptMistakeTests
                 { "helper": { "Ignore": true }, "woken": { "mEvents": ["PlayerEvent(WinDuel)"] },
                   "guests": { "Enable": true, "Texts": { "Few": "人太少了" }, "mEvents": ["TimeEvent(>=, 1102070)"],
                     "mConditions": ["CompareValue($guests, >, NowTimeDay()) else 'Few'", "CompareFloat(Formular('good'), <, 3)"],
-                    "mActions": ["ConditionalControl([Not(false), CheckVariable('guests', !=, 2)], ExecuteTrigger('helper'), SetTriggerState('woken', true))"] } }
+                    "mActions": ["ConditionalControl([Not(false), CheckVariable('guests', !=, 2)], ExecuteTrigger('helper'), SetTriggerState('woken', true))"] },
+                  "rounds": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"],
+                    "mActions": ["ForCharacterGroupDoAction(GetPlayerCharacterList(), ForeachDoAction(1, 3, ExecuteTrigger('round')))"] },
+                  "round": { "Ignore": true, "mActions": ["ForCharacterGroupDoAction(GetPlayerCharacterListMatching(CheckLover(GetFilterCharacter(), GetEnumCharacter())), SetCharacterFlag(GetFilterCharacter(), 'round', LoopInt()))"] } }
                 """),
             ("data/Trigger/Triggers/wrong.json", """
                 { "forgotten": { "Enable": true }, "asleep": { "mEvents": ["PlayerEvent(WinDuel)"], "mActions": ["SetTriggerState('asleep', true)"] },
@@ -45,7 +48,12 @@ public sealed class ScriptMistakeTests
                     "mActions": ["ConditionalControl(CompareValue(Random(0, 2), =, 0), ConsumeMoney(5), LoseMoney(5))", "ConsumeMoney($guests)",
                                  "SetVariable('guests', 2)", "ConsumeMoney($guests)", "ConsumeMoney($smith)"] },
                   "dusk": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": ["SetQuestStage('rain', 0)", "DelayTrigger(8, 'news')"] },
-                  "news": { "Ignore": true, "mActions": ["DisplayMessage('', GetCharacterName($smith))"] } }
+                  "news": { "Ignore": true, "mActions": ["DisplayMessage('', GetCharacterName($smith))"] },
+                  "nobody": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mConditions": ["IsPlayer(GetEnumCharacter(), true)"],
+                    "mActions": ["ForCharacterGroupDoAction(GetPlayerCharacterList(), FeedCharacter(GetEnumCharacter()))",
+                                 "FeedCharacter(GetRandomCharacterFromList(GetPlayerCharacterListMatching(IsPlayer(GetFilterCharacter(), true))))",
+                                 "ForeachDoAction(1, 3, DelayTrigger(LoopInt(), 'later'))"] },
+                  "later": { "Ignore": true, "mActions": ["SetVariable('guests', LoopInt())"] } }
                 """),
             ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {}, "boat": {} } }"""),
             ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {}, "boat": { "Type": "Fixture" } } }"""),
@@ -79,6 +87,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:1: asleep
             data/Trigger/Triggers/wrong.json:1: forgotten
             data/Trigger/Triggers/wrong.json:2: never.mEvents[0]
+            data/Trigger/Triggers/wrong.json:2: never.mEvents[1]
             data/Trigger/Triggers/wrong.json:2: never.mEvents[1]
             data/Trigger/Triggers/wrong.json:2: never.mEvents[1]
             data/Trigger/Triggers/wrong.json:2: never.mEvents[2]
@@ -116,6 +125,12 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:19: pays.mActions[3]
             data/Trigger/Triggers/wrong.json:19: pays.mActions[4]
             data/Trigger/Triggers/wrong.json:21: news
+            data/Trigger/Triggers/wrong.json:22: nobody.mConditions[0]
+            data/Trigger/Triggers/wrong.json:23: nobody.mActions[0]
+            data/Trigger/Triggers/wrong.json:24: nobody.mActions[1]
+            data/Trigger/Triggers/wrong.json:26: later.mActions[0]
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => string.Join(": ", line.Split(": ")[..2])));
+        Assert.Contains("nobody.mActions[0]: GetEnumCharacter has no answer here: it wants GetFilterCharacter", told.ToString());
+        Assert.Contains("later.mActions[0]: LoopInt has no answer here: it belongs into ForeachDoAction", told.ToString());
     }
 }

@@ -43,9 +43,9 @@ static class ContextFunctions
     {
         table.In(FunctionCatalog.Common);
         foreach (var (type, name, tells, slot, otherwise) in numbers)
-            table.Int($"{type} {name}()", tells, (in c) => c.Context.GetIntArg(slot, otherwise));
+            table.Int($"{type} {name}()", tells, (in c) => c.Context.GetIntArg(slot, otherwise), finds: slot);
         foreach (var (type, name, tells, slot) in objects)
-            table.Object($"{type} {name}()", tells, (in c) => c.Context.GetObjectArg<object>(slot));
+            table.Object($"{type} {name}()", tells, (in c) => c.Context.GetObjectArg<object>(slot), finds: slot);
         table.Text("MapEntityData LastCreatedMapEntity()", "Whoever or whatever a script has last brought into the world.",
             static (in _) => Triggers.LastCreatedEntityID);
         table.Text("CharacterEntity LastCreatedCharacterEntity()", "The person whom a script has last brought into the world.",

@@ -22,6 +22,6 @@ static class FlowFunctions
                     c.Do(2);
                 }
                 c.Context.Restore(ContextArgType.LoopInt, outer);
-            });
+            }, gives: ContextArgType.LoopInt);
     }
 }

@@ -50,12 +50,12 @@ static class ListFunctions
     {
         table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)",
             "Whether all conditions hold for everybody or everything in the list.",
-            (in c) => c.Object<List<T>>(0) is { } all ? c.AllMatch(all, asked, 1) : isNoneEmpty);
+            (in c) => c.Object<List<T>>(0) is { } all ? c.AllMatch(all, 1) : isNoneEmpty, gives: asked);
         table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)",
             "Whether all conditions hold for anybody or anything in the list.",
-            (in c) => c.AnyMatches(c.Object<List<T>>(0), asked, 1));
+            (in c) => c.AnyMatches(c.Object<List<T>>(0), 1), gives: asked);
         table.Action($"Null {doForEach}({list} all, Null actions...)", "Does all of this with each one in the list.",
-            (in c) => c.DoForEach(c.Object<List<T>>(0), acting, 1));
+            (in c) => c.DoForEach(c.Object<List<T>>(0), 1), gives: acting);
     }
 
     static void AddListOf<T>(FunctionTable table, string name, string type, string list, string? add, string? remove, T? none,
