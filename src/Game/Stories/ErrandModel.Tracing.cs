@@ -46,9 +46,11 @@ partial class ErrandModel
             }
     }
 
-    /// <summary>Whoever does it gets money for it, as its scripts have it.</summary>
-    public static bool IsPaid(ErrandData quest) => quest.Info?.TriggerList.Select(static own => Triggers.GetTrigger(own.TriggerID)).OfType<Trigger>()
-        .SelectMany(static trigger => trigger.Actions)
+    /// <summary>However it ends, whoever does it gets money for it, as its scripts have it.</summary>
+    public static bool IsPaid(ErrandData quest) => quest.Info is { } info && info.QuestStages.Where(static stage => stage.EndStage)
+        .All(end => BringsMoney(Triggers.GetTrigger(info.TriggerList.ElementAtOrDefault(end.FinishTriggerIdx)?.TriggerID)));
+
+    static bool BringsMoney(Trigger? trigger) => trigger?.Actions
         .SelectMany(static action => Triggers.GetTrigger(action.GetArg("Trigger")?.StringValue)?.Actions ?? [action])
         .Any(static action => action.GetArg("ItemInfo")?.StringValue == Items.GameData.MoneyID) == true;
 

@@ -67,6 +67,14 @@ public sealed class ErrandTests
         Assert.DoesNotContain(neighbours.SelectMany(one => Errands.TellWhere(errand, one)), static line => line.Contains("我不大去"));
     }
 
+    /// <summary>One ending that pays is no promise to whoever comes to another.</summary>
+    [Fact]
+    public void MoneyIsPromisedIfItIsPaidInAnyCase()
+    {
+        using var game = new WholeGame();
+        Assert.Equal(["hot-soup"], ((string[])["hot-soup", "spare-ticket", "soften-it"]).Where(static id => ErrandModel.IsPaid(new() { InfoID = id })));
+    }
+
     /// <summary>In spring nobody sends for what shops have in autumn or winter.</summary>
     [Fact]
     public void WhatIsAskedForIsInSeason()
