@@ -135,6 +135,31 @@ public sealed class AimTests : IDisposable
         Assert.NotNull(AimModel.Instance.Tell());
     }
 
+    /// <summary>He lives as he likes before the leader has set out for him, and as soon as they have met.</summary>
+    [Theory]
+    [InlineData("duanqiao", false, false)]
+    [InlineData("duanqiao", true, true)]
+    [InlineData("home", false, true)]
+    public void WhoeverTheLeaderIsOnHisWayToIsStillThere(string party, bool isReached, bool goesAbout)
+    {
+        TestGame.Live(1);
+        Map.MoveTo(party, Map.GetMapInfo(party)!.StartRegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving && !Map.IsTeleporting);
+        var sought = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>()
+            .First(static one => one.Mind is { AIType: EntityAIType.Entity, Activity: null });
+        var saved = SaveFiles.None;
+        saved.Write("Aim", new AimUserData { Kind = "Rival", IsReached = isReached, Aim = new(sought.ID, sought.ID, [sought.GetName()]) });
+        AimModel.Instance.LoadUserData(saved);
+        string place = RegionKey.Of(sought.LocationID, sought.RegionID);
+        bool hasGone = false;
+        for (int turn = 0; turn < 1000; turn++)
+        {
+            Minds.ActNextGroup();
+            hasGone |= place != RegionKey.Of(sought.LocationID, sought.RegionID);
+        }
+        Assert.Equal(goesAbout, hasGone);
+    }
+
     static void EndFirstGoals()
     {
         Quests.GetQuestData("first-days")!.IsOver = true;

@@ -75,6 +75,22 @@ public sealed class ErrandTests
         Assert.Equal(["hot-soup"], ((string[])["hot-soup", "spare-ticket", "soften-it"]).Where(static id => ErrandModel.IsPaid(new() { InfoID = id })));
     }
 
+    /// <summary>The way to somebody who waits takes half a day.</summary>
+    [Theory]
+    [InlineData("walk-with-me")]
+    [InlineData("narrow-road")]
+    public void WhoeverWaitsDoesNotWanderOff(string id)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        MakeEnemy();
+        var waiting = Make(id)!.GetEntity(0)!;
+        string place = RegionKey.Of(waiting.LocationID, waiting.RegionID);
+        TestGame.Live(1);
+        Assert.Equal(place, RegionKey.Of(waiting.LocationID, waiting.RegionID));
+    }
+
     /// <summary>In spring nobody sends for what shops have in autumn or winter.</summary>
     [Fact]
     public void WhatIsAskedForIsInSeason()

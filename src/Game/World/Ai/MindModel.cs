@@ -187,7 +187,11 @@ public sealed class MindModel : ModelBase<MindModel>
         life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
         && (life.AIType == EntityAIType.Disciple
             ? character is { Work.IsFree: true, IsEating: false } && !Entities.IsFollower(entity.ID)
-            : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID));
+            : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID) && !IsSought(life));
+
+    /// <summary>The party may be on its way to him, so he waits. Whoever never leaves his place, or goes with it, is found anyway.</summary>
+    static bool IsSought(Mind life) =>
+        life.AIType == EntityAIType.Entity && AimModel.Instance.LeadsTo(life.AIEntity.ID) && !Entities.IsFollower(life.AIEntity.ID);
 
     /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>
     static void UpdateEntityProperty(Mind life)
