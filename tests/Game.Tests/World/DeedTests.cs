@@ -101,6 +101,19 @@ public sealed class DeedTests : IDisposable
         Assert.Equal([bow], asked.GroupBy(static words => words).Where(static alike => alike.Count() > 1).Select(static alike => alike.Key));
     }
 
+    /// <summary>Beasts have something to say, too, but don't know who needs somebody.</summary>
+    [Theory]
+    [InlineData("dog", false)]
+    [InlineData("town-0", true)]
+    public void OnlyPeopleTellWhereToGo(string asked, bool knows)
+    {
+        var panels = new SpyPanels();
+        GlobalManager.Panels = panels;
+        Assert.NotNull(Errands.GenerateQuestData("leaking-roof"));
+        Do(GeneralInteractionType.Ask, Bring(asked));
+        Assert.Equal(knows, panels.Opened.Contains(Panel.Errand));
+    }
+
     /// <summary>Also where it doesn't come to a fight.</summary>
     [Fact]
     public void WhoIsStruckDoesNotForgetIt()

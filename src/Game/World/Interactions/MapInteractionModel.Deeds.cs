@@ -82,10 +82,10 @@ partial class MapInteractionModel
             who.OnTalk(leader);
     }
 
-    /// <summary>What is new, and who needs somebody.</summary>
+    /// <summary>What is new, and who needs somebody. Of that only people can tell.</summary>
     static void Ask(CharacterEntity who, Character leader)
     {
-        if (Errands.GetHeard().Any())
+        if (who.Character!.IsHuman && Errands.GetHeard().Any())
             GlobalManager.Panels.Open(Panel.Errand, who);
         else
             who.TellNews();
