@@ -125,7 +125,7 @@ partial class ShopModel
         Entities.CreateEntityData(NextPedlar, 1, made);
         if (made is not [var pedlar])
             return null;
-        Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
+        Map.MoveEntity(Map.GameData.HomeMapID, Buildings.GateRegionID, pedlar);
         pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
         Bring(pedlar, GameData.PedlarsStaple, CountStaple());
         if (offer is { IsSpecial: true })

@@ -75,8 +75,7 @@ public static partial class RegionLook
         .Any(static entity => entity is CharacterEntity { State: EntityState.Normal }) == true;
 
     /// <summary>Where people come to the school and leave it.</summary>
-    public static RegionInfo Gate => Map.GetRegionInfo(Map.GameData.HomeMapID,
-        Buildings.GetFinished(BuildingType.Gate) is [{ RegionID: { } gate }, ..] ? gate : Map.GameData.HomeExitRegionID)!;
+    public static RegionInfo Gate => Map.GetRegionInfo(Map.GameData.HomeMapID, Buildings.GateRegionID)!;
 
     /// <summary>The land of the school, wherever the party is.</summary>
     public static string HomeLand => GetGround(Map.GameData.HomeMapID, Gate);

@@ -197,6 +197,7 @@ public sealed class ThingsTests : IDisposable
     {
         var pedlar = AwaitPedlar();
         Assert.InRange(Time.GameDateTime.Hours, 7, 18);
+        Assert.Equal(BuildingType.Gate, Buildings.GetBuildingByRegionID(pedlar.LocationID, pedlar.RegionID)?.InfoID);
         var info = Shops.GetShopInfo(pedlar.InfoID)!;
         var shop = Shops.GetShopData(pedlar.ID)!;
         Assert.Equal(400, shop.CurrentMoney);

@@ -98,6 +98,9 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     /// <summary>All of a kind in which one can work, the oldest first. Not to be changed.</summary>
     public List<BuildingData> GetFinished(BuildingType type) => (uint)type < finished.Length ? finished[(int)type] : [];
 
+    /// <summary>Where people come to the school and leave it.</summary>
+    public string GateRegionID => GetFinished(BuildingType.Gate) is [var gate, ..] ? gate.RegionID : Map.GameData.HomeExitRegionID;
+
     /// <summary>The first of a kind in which one can work.</summary>
     public int? GetAvailableBuilding(BuildingType type) => finished[(int)type] is [var first, ..] ? first.ID : null;
 
