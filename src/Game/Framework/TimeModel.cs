@@ -104,6 +104,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     {
         if (!Enum.IsDefined(weather))
             return;
+        // The first morning of a season tells of the season, any other only of rain.
+        if (weather != Weather.Rainy && GameDateTime.Days > 1)
+            ofDay = null;
         userData!.Weather = weather;
         EventDispatcher.Broadcast(Events.Main.UpdateWeather);
     }
@@ -142,6 +145,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         sinceSave = 0;
         begun = awaited = 0;
         passed = null;
+        ofDay = null;
         StopTime();
     }
 

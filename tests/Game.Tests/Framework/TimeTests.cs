@@ -102,6 +102,33 @@ public class TimeTests
         Assert.Equal("夏季", heard.FindLast(static told => told is "夏季" or "带伞"));
     }
 
+    /// <summary>Stories clear the sky for a feast, and whoever loads another game has another morning before him.</summary>
+    [Theory]
+    [InlineData(Weather.Rainy, true)]
+    [InlineData(Weather.Sunny, false)]
+    [InlineData(null, false)]
+    public void RainThatHasGoneByDawnIsNotSpokenOf(Weather? later, bool isTold)
+    {
+        const int secondNightOfSummer = (31 * 24 + 23) * 3600;
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.SetTime(secondNightOfSummer);
+        Time.StartTime();
+        GameRandom.Override = () => 1;
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 0);
+        GameRandom.Override = null;
+        Assert.Equal(Weather.Rainy, Time.Weather);
+        if (later is { } weather)
+            Time.SetWeather(weather);
+        else
+            TestGame.SetTime(secondNightOfSummer + 2 * 3600);
+        Time.StartTime();
+        var heard = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
+        TestGame.LiveUntil(static () => Time.GameDateTime.Hours == TimeModel.Morning, days: 1);
+        Assert.Equal(isTold, heard.Contains("带伞"));
+    }
+
     /// <summary>Nor does anybody read of it when it has gone.</summary>
     [Fact]
     public void SnowIsNotFollowedByRain()
