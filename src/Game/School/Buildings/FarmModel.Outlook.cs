@@ -83,6 +83,6 @@ partial class FarmModel
     public int CountBare() => GameData.CropInfoMap.Values.Any(CanSow)
         ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
 
-    /// <summary>It is too cold for them.</summary>
+    /// <summary>It is too cold for them, or too hot.</summary>
     public int CountFrozen() => Crops.Count(static crop => crop.Status == CropState.StopGrowing);
 }
