@@ -12,7 +12,7 @@ where dotnet >nul 2>nul || (echo The game is built with the .NET 10 SDK, which i
 if not exist "%~dp0src\Desktop\bin\Release\net10.0\songfeng.dll" echo Building the game for the first time. That takes some minutes and needs the network ...
 rem A line too long is told and keeps nobody from playing. "test" compiles everything once more if something was let through.
 if not exist "%~dp0out" mkdir "%~dp0out"
-dotnet build "%~dp0Songfeng.slnx" -c Release -v q -clp:WarningsOnly -p:TreatWarningsAsErrors=false >"%~dp0out\said" || (type "%~dp0out\said" & exit /b 1)
+dotnet build "%~dp0Songfeng.slnx" -c Release -v q "-clp:ErrorsOnly;WarningsOnly" -p:TreatWarningsAsErrors=false >"%~dp0out\said" || (type "%~dp0out\said" & exit /b 1)
 findstr /c:": warning " "%~dp0out\said" && copy nul "%~dp0out\let-through" >nul
 pushd "%~dp0"
 if "%~1"=="content" goto content
