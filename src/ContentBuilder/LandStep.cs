@@ -21,6 +21,7 @@ static class LandStep
         var land = Map.GameData;
         if (places.Count == 0)
             return;
+        CheckExits(build, places);
         CheckStarts(build, places);
         CheckLooks(build, places);
         CheckRests(build, places);
@@ -62,6 +63,19 @@ static class LandStep
 
     static RegionInfo? Find(OrderedDictionary<string, MapInfo> places, string map, string region) =>
         places.GetValueOrDefault(map)?.RegionDataDict.GetValueOrDefault(region);
+
+    /// <summary>An exit of which half is missing is told, and then it is none: all that follows goes through them.</summary>
+    static void CheckExits(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        foreach (var place in places.Values)
+            foreach (var (id, region) in place.RegionDataDict)
+                for (int i = region.ExitInfoList.Count - 1; i >= 0; i--)
+                    if (region.ExitInfoList[i] is { LocationID: null or "" } or { RegionID: null or "" })
+                    {
+                        build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}.ExitInfoList[{i}]", "it leads nowhere: it wants a LocationID and a RegionID");
+                        region.ExitInfoList.RemoveAt(i);
+                    }
+    }
 
     static void CheckStarts(Build build, OrderedDictionary<string, MapInfo> places)
     {

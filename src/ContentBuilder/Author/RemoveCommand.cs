@@ -60,13 +60,18 @@ public static class RemoveCommand
     static void Forget(AuthorsFiles files, NewName name)
     {
         var others = name.Old.Contains('/') ? null : new OtherWords(files, name);
-        TakeOut(files, (_, table) => table.Root.All.Select(FindMention).OfType<JsonPart>());
+        TakeOut(files, (file, table) => table.Root.All.Select(part => FindMention(file, part)).OfType<JsonPart>());
 
-        JsonPart? FindMention(JsonPart part) =>
-            part.Text == name.Old && others?.Include(part, isKey: false) != true || part.Key == name.Old && others?.Include(part, isKey: true) != true ? part
-            // An exit that leads nowhere is none.
-            : name.Old.Split('/') is [var place, var region] && part.Text == region && RegionInTable.IsText(part, place, out _) ? part.Around
+        // An exit that leads nowhere is none, and who stood there is gone. Where a story goes on instead only its author knows: it stays as it is.
+        JsonPart? FindMention(string file, JsonPart part) =>
+            SaysWhere(part) ? part.Around is { Around: not null } row && (row.Key == "" || file.Contains("MapEntityData")) ? row : null
+            : part.Text == name.Old && others?.Include(part, isKey: false) != true || part.Key == name.Old && others?.Include(part, isKey: true) != true ? part
             : null;
+
+        bool SaysWhere(JsonPart part) => name.Old.Split('/') is [var place, var region]
+            ? part.Text == region && RegionInTable.IsText(part, place, out _)
+            : part.Text == name.Old && part.Key != "" && part.Around!.Parts.Exists(other =>
+                other.Text is not null && RegionInTable.IsText(other, name.Old, out var beside) && beside == part);
     }
 
     /// <summary>One place after the other: what stood in something that is gone is gone, too.</summary>

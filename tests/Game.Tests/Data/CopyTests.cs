@@ -145,6 +145,35 @@ public sealed class CopyTests
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>Where a festival is held instead, only its author knows.</summary>
+    [Fact]
+    public void APlaceGoesWithTheWaysToItAndWhoStoodThere()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        string land = Path.Combine(Directory.CreateDirectory(Path.Combine(content, "data")).FullName, "Land.json");
+        string people = Path.Combine(content, "data", "MapEntityData.json"), festival = Path.Combine(content, "data", "Festival.json");
+        File.WriteAllText(land, """
+            { "hill": { "RegionDataDict": { "gate": {}, "top": {} } },
+              "town": { "RegionDataDict": {
+                "gate": { "ExitInfoList": [{ "LocationID": "hill", "RegionID": "gate" }, { "LocationID": "town", "RegionID": "well" }] },
+                "well": { "ExitInfoList": [{ "LocationID": "hill", "RegionID": "gate" }, { "LocationID": "hill", "RegionID": "top" }] } } } }
+            """);
+        File.WriteAllText(people, """{ "hermit": { "LocationID": "hill", "RegionID": "top" }, "smith": { "LocationID": "town", "RegionID": "gate" } }""");
+        const string Held = """{ "FestivalInfoMap": { "1": { "ID": 1, "MapID": "hill", "RegionID": "top" } } }""";
+        File.WriteAllText(festival, Held);
+        Assert.Null(RemoveCommand.Run(content, "hill"));
+        Assert.Equal("""
+            {
+              "town": { "RegionDataDict": {
+                "gate": { "ExitInfoList": [ { "LocationID": "town", "RegionID": "well" }] },
+                "well": { "ExitInfoList": [] } } } }
+            """, File.ReadAllText(land));
+        Assert.Equal("""{ "smith": { "LocationID": "town", "RegionID": "gate" } }""", File.ReadAllText(people));
+        Assert.Equal(Held, File.ReadAllText(festival));
+        Directory.Delete(content, recursive: true);
+    }
+
     [Theory]
     [InlineData("smith", "nailer", """
         "nailer": { "Name": "铁匠" }

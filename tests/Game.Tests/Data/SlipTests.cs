@@ -92,7 +92,7 @@ public sealed class SlipTests
         ("data/Map/MapInfo/all.json", """
             { "town": { "IsShow": true, "RegionDataDict": {
               "forge": { "ExitInfoList": [{ "Direction": 9, "LocationID": "town", "RegionID": "forge" },
-                { "Direction": 4, "LocationID": "town", "RegionID": "well" }] },
+                { "Direction": 4, "LocationID": "town", "RegionID": "well" }, { "Direction": 6, "RegionID": "well" }] },
               "well": {} } },
               "reef": { "IsShow": true, "PosX": 1800, "PosY": 300 } }
             """),
@@ -177,6 +177,7 @@ public sealed class SlipTests
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
             "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",
+            "data/Map/MapInfo/all.json:3: town.RegionDataDict.forge.ExitInfoList[2]: it leads nowhere",
             "data/Martial/MartialInfo/all.json:1: leap.PropertyRequirements[0]: nobody has so much Lucky: 30, and 8 is the most to ask for",
             "data/Martial/MartialInfo/all.json:2: leap.PrerequisiteMap.MartialLevel: DataMap.leap goes from 0 to 500",
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
