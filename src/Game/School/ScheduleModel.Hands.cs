@@ -9,6 +9,9 @@ partial class ScheduleModel
     /// <summary>What calls somebody away from any other work, and mostly lets him go soon: a patient, an empty pot.</summary>
     internal static readonly DispatchType[] Calls = [DispatchType.MedicalCare, DispatchType.Cooking];
 
+    /// <summary>Whoever has one of these posts keeps it until the player gives him another, so he never comes to what is on his timetable.</summary>
+    static readonly DispatchType[] posts = [DispatchType.KeepShop, DispatchType.Show];
+
     /// <summary>What waits for everybody before other work, in the order of their stamps, and how much of it there will be within so many days.</summary>
     static readonly (DispatchType Type, Func<float, float> Count)[] loads =
     [
@@ -143,15 +146,17 @@ partial class ScheduleModel
             return null;
         string work = People.GetDispatchNameByType(type);
         return FindRival(type) is { } rival
-            ? Texts.FormatTextID("Work.Later", work, People.GetDispatchNameByType(rival))
+            ? Texts.FormatTextID(posts.Contains(rival) ? "Work.Posted" : "Work.Later", work, People.GetDispatchNameByType(rival))
             : Texts.FormatTextID(IsOnAnyTimetable(type) ? "Work.Absent" : "Work.Unsent", work);
     }
 
     /// <summary>
-    /// The same where a stamp stands before it that could be taken away, also if that alone filled yesterday: which one that is; null otherwise.
+    /// The same where something keeps all of them from it, also if that alone filled yesterday, and which stamp could be taken away, if it is one;
+    /// null otherwise.
     /// </summary>
     public string? TellRival(DispatchType type) => FindStampBefore(type) is { } rival
-        ? (WhyNobody(type) ?? WhyNobodyCame(type)) + Texts.FormatTextID("Work.Order", GetName(rival), GetName(type)) : null;
+        ? (WhyNobody(type) ?? WhyNobodyCame(type))
+            + (GameData.ScheduleTypeList.Contains(rival) ? Texts.FormatTextID("Work.Order", GetName(rival), GetName(type)) : "") : null;
 
     DispatchType? FindStampBefore(DispatchType type) =>
         (GetFreeHands(type).Any() ? FindRivalOfYesterday(type) : FindRival(type)) is { } rival and not DispatchType.SeeDoctor ? rival : null;
@@ -171,9 +176,9 @@ partial class ScheduleModel
         return first;
     }
 
-    /// <summary>What most of those are at who are to do it.</summary>
+    /// <summary>What most of those are at who are to do it; a post only if nobody is left who may still come.</summary>
     DispatchType? FindRival(DispatchType type) =>
-        GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count())?.Key;
+        GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => posts.Contains(others.Key) ? 0 : others.Count())?.Key;
 
     /// <summary>How many are at a work that takes long, and who could help them, or what keeps the others; nothing if all are at it.</summary>
     public string TellMoreHands(DispatchType type)

@@ -287,6 +287,25 @@ public sealed class ScheduleTests
             type => Assert.Null(Schedules.FindRivalOfYesterday(member, type)));
     }
 
+    /// <summary>Whoever keeps a shop never comes home to sew, and no stamp could be taken away. Somebody in the fields comes when he is done.</summary>
+    [Theory]
+    [InlineData(false, "管裁衣的都在看店，走不开。")]
+    [InlineData(true, "管裁衣的都在种田，忙完才来。日程里，“种田”排在“裁衣”左边。谁少盖一个“种田”的印，谁就去。")]
+    public void WhoeverHasAPostInTownIsNotWaitedFor(bool hasHelper, string told)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Items.AddMoney(100_000, showMsg: false);
+        Estates.BuyRegion("shop-dock");
+        int keeper = People.GetPlayerChrIDList()[1], farmer = People.GetPlayerChrIDList()[2];
+        ITownHouse.Appoint(Buildings.GetFinished(BuildingType.SchoolShop)[0].ID, DispatchType.KeepShop, keeper);
+        Schedules.ScheduleChr(farmer, DispatchType.Cultivate, WorkData.Nowhere);
+        Schedules.GetScheduleData(keeper)!.Set(DispatchType.Tailor, true);
+        Schedules.GetScheduleData(farmer)!.Set(DispatchType.Tailor, hasHelper);
+        Assert.Equal(told, Schedules.TellRival(DispatchType.Tailor));
+        Assert.StartsWith(Schedules.WhyNobody(DispatchType.Tailor)!, told);
+    }
+
     /// <summary>While everybody works in the fields nobody builds: the notices say so, and the site says why.</summary>
     [Fact]
     public void ASiteThatStandsStillIsSpokenOf()
