@@ -18,7 +18,7 @@ public sealed class ToldLivesTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>It begins without his own name, if that can be left out; what is told of many is nobody's.</summary>
+    /// <summary>It begins without his own name, if that can be left out; what is told of many is nobody's, nor is an answer without its question.</summary>
     [Fact]
     public void WhatTheChronicleTellsOfOneOrTwoIsTheirs()
     {
@@ -26,6 +26,8 @@ public sealed class ToldLivesTests : IDisposable
         Tell($"{one.Name}的斧头断了。");
         Tell($"那晚的面是{one.Name}和{other.Name}揉的，揉到天亮。");
         Tell($"{one.Name}、{other.Name}、{third.Name}说没事，说的时候鼻子不通。");
+        Tell($"{one.Name}教他慢。");
+        Tell($"{one.Name}说行，上坟的好带。");
         string both = $"那晚的面是{one.Name}和{other.Name}揉的，揉到天亮。";
         Assert.Equal(["教了五天。头一天教的是下马。", $"{one.Name}的斧头断了。", both], Life(one)[1..]);
         Assert.Equal([both], Life(other)[1..]);
@@ -94,6 +96,23 @@ public sealed class ToldLivesTests : IDisposable
             var told = memories.FindAll(static memory => memory.Text == Memories.LostDuel);
             Assert.Equal((2, 2), (told.Count, told.Select(static memory => memory.Words).Distinct().Count()));
         }
+    }
+
+    /// <summary>In a full school nobody comes before somebody has gone.</summary>
+    [Fact]
+    public void ANewcomerBeginsAsNobodyElseDoes()
+    {
+        List<Character> joined = [one, other, third];
+        joined.ForEach(Join);
+        for (int i = 0; i < 60; i++)
+        {
+            var next = joined[i * 2 % 3];
+            Ties.GetSocialData(next.ID).Records.Clear();
+            Join(next);
+            Assert.Equal(3, joined.Select(static who => Ties.GetSocialData(who.ID).Recall(Memories.JoinedSchool)!.Words).Distinct().Count());
+        }
+
+        static void Join(Character who) => Ties.AddRecord(who.ID, Memories.JoinedSchool, "松风");
     }
 
     /// <summary>Of many gates he remembers the first and the latest, and of all his talk the last three.</summary>

@@ -206,9 +206,14 @@ public sealed class ChrSocialData
     {
         if (!Memories.IsLasting(textID) && People.GetChrByID(ChrID)?.IsJoinedSchool == true)
             return Texts.TakeTurn(textID);
-        int way = Recall(textID)?.Way + 1 ?? (Memories.IsLasting(textID) ? CountMembersWith(textID) : ChrID * Apart);
+        int way = Recall(textID)?.Way + 1 ?? (Memories.IsLasting(textID) ? FindRarestWay(textID) : ChrID * Apart);
         return Memories.IsRepeated(textID) && Records.Find(old => old.Text == textID)?.Words == Texts.GetLine(textID, way) ? way + 1 : way;
     }
 
-    static int CountMembersWith(string textID) => People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null);
+    /// <summary>The next that the fewest of the school have: where all beds are taken, whoever comes follows somebody who has gone.</summary>
+    static int FindRarestWay(string textID)
+    {
+        string[] told = [.. People.Members.Select(member => Ties.FindSocialData(member.ID)?.Recall(textID)?.Words).OfType<string>()];
+        return Enumerable.Range(told.Length, Texts.GetLines(textID).Length).MinBy(way => told.Count(Texts.GetLine(textID, way).Equals));
+    }
 }

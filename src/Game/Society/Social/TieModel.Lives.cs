@@ -24,6 +24,8 @@ partial class TieModel
         for (int i = 0; i < names.Length; i++)
             news = news.Replace(names[i], $"{{{i}}}");
         var told = new ToldLine(Time.GameDateTime.Date, Answer().Replace(news, ""), names);
+        if (MereReply().IsMatch(told.Text))
+            return;
         if (People.Members.Any(member => GetSocialData(member.ID).ToldList.Exists(told.IsLike)))
             return;
         foreach (var life in named.Select(id => GetSocialData(id).ToldList))
@@ -65,4 +67,8 @@ partial class TieModel
     /// <summary>"买了。{0}……": years later nobody knows the question.</summary>
     [GeneratedRegex(@"^[^{，。]{1,3}了。(?=[^。]*\{)")]
     private static partial Regex Answer();
+
+    /// <summary>"{0}去了。", "{0}说行，……": nobody knows either what it was about.</summary>
+    [GeneratedRegex(@"^\{0\}(?:说(?:[行好是哦]么?|也好)?，|[^的，。：！？“{][^，。：！？“{]{0,7}。$)")]
+    private static partial Regex MereReply();
 }
