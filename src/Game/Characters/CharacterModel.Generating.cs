@@ -170,7 +170,7 @@ public sealed partial class CharacterModel
         return People.Members.Any(member => member.Name.EndsWith(given, StringComparison.Ordinal));
     }
 
-    /// <summary>One that nobody else bears, as long as there are enough of them.</summary>
+    /// <summary>One that nobody else bears, nor any of the leader's dead, as long as there are enough of them.</summary>
     /// <param name="isConfusing">Tells which ones won't do either; whatever chance decides next, it decides as if the first one had done.</param>
     public static string FindName(Func<string> draw, Predicate<string>? isConfusing = null)
     {
@@ -191,7 +191,7 @@ public sealed partial class CharacterModel
             foreach (var (_, other) in People.UserData.ChrMap)
                 if (other.Name == name)
                     return true;
-            return false;
+            return Ties.FindSocialData(People.LeaderChrID)?.DeadRelativeList.Exists(dead => dead.Name == name) == true;
         }
     }
 

@@ -35,6 +35,17 @@ public sealed class NameTests
         Assert.Equal(surname, Texts.GetSurname(name));
     }
 
+    [Fact]
+    public void NobodyIsCalledLikeSomebodyWhoHasJustDied()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var gone = People.Members.ElementAt(1);
+        People.RemoveChr(gone.ID, isDead: true);
+        var drawn = new Queue<string>([gone.Name, "石磊"]);
+        Assert.Equal("石磊", CharacterModel.FindName(drawn.Dequeue));
+    }
+
     /// <summary>Ten thousand that chance makes, and whatever it could make of the tables: each family has given names enough that sound well.</summary>
     [Fact]
     public void ChanceCallsNobodyNames()

@@ -306,6 +306,31 @@ public sealed class TalkTests
         }).OfType<TalkLine>()];
     }
 
+    /// <summary>What one has told of his dead love is true of nobody else's, however long ago it was.</summary>
+    [Fact]
+    public void EachMissesHisOwnLove()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Male, GenderType.Female, GenderType.Male, GenderType.Female);
+        Set(9 * 86_400 + 12 * 3600);
+        Character[] all = [.. People.Members];
+        foreach (int i in (int[])[1, 3])
+        {
+            Ties.OnChaseSuccess(all[i].ID, all[i + 1].ID);
+            People.RemoveChr(all[i + 1].ID, isDead: true);
+        }
+        var told = Hear(all[1]);
+        Set(Time.NowGame + 4 * TimeModel.DaysPerYear * 86_400.0);
+        Assert.NotEmpty(told);
+        Assert.Empty(told.Intersect(Hear(all[3])));
+
+        static List<string> Hear(Character speaker) => [.. Enumerable.Range(0, 300).Select(_ =>
+        {
+            Set(Time.NowGame + 16 * 86_400);
+            return Talks.Choose(Entities.GetEntityByChrID(speaker.ID)!, "greet", "among");
+        }).OfType<TalkLine>().Where(static line => line.Names("after=bereaved")).Select(static line => line.ID)];
+    }
+
     /// <summary>All have something to say of the leader's wedding, each thing once, but not who has married the leader.</summary>
     [Fact]
     public void OthersSpeakOfTheWedding()

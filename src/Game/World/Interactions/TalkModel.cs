@@ -118,8 +118,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (best is not null)
         {
             UserData.HeardMap.Use(best.ID);
-            MakeHis(best.ID, speaker.TargetID, best.Names("after=" + Fallen) ? Ties.FindMissed(speaker.TargetID)?.Name : null,
-                FindNamed(speaker, best)?.ID ?? 0);
+            MakeHis(best.ID, speaker.TargetID, FindLost(best, speaker.TargetID), FindNamed(speaker, best)?.ID ?? 0);
             RememberSaying(best, speaker.TargetID);
         }
         return best;
@@ -170,9 +169,15 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     void MakeHis(string words, int chrID, string? lost = null, int about = 0) =>
         UserData.SaidMap[words] = new(chrID, Time.Today, lost, about);
 
-    /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else.</summary>
-    bool MayRecall(string words, int chrID) => !UserData.SaidMap.TryGetValue(words, out var said)
-        || said.ChrID == chrID && said.Lost == Ties.FindMissed(chrID)?.Name && HasRested(said);
+    /// <summary>Whom of his dead he speaks of with it; null if it is about the living.</summary>
+    static string? FindLost(TalkLine line, int chrID) =>
+        line.Names("after=" + Fallen) ? Ties.FindMissed(chrID)?.Name
+        : line.Names("after=" + Bereaved) || line.Names("after=" + Friendless) ? Ties.FindMostMissed(chrID)?.Name
+        : null;
+
+    /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else. Older games didn't always keep of whom.</summary>
+    bool MayRecall(string words, int chrID, string lost) => !UserData.SaidMap.TryGetValue(words, out var said)
+        || said.ChrID == chrID && (said.Lost ?? lost) == lost && HasRested(said);
 
     /// <summary>Somebody is about to say these words. False if the player has heard them in so many days.</summary>
     public bool TryHear(string words, int rest = Week)
@@ -276,7 +281,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         })
         // They would rather be silent among themselves than say it again.
         && (line.Say != Chat || !(isToLeader ? IsOfAnother(line.ID, speaker) : IsRemembered(line.ID)))
-        && (!line.Names("after=" + Fallen) || MayRecall(line.ID, speaker))
+        && (FindLost(line, speaker) is not { } lost || MayRecall(line.ID, speaker, lost))
         // It was said of an earlier wedding.
         && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear);
 }
