@@ -98,6 +98,13 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     {
         if (!People.GetDispatchInfo(work.Dispatch).ControlBySchedule || GetScheduleData(member.ID) is not { } timetable)
             return;
+        // Whoever has a post in town minds neither moods nor timetables, but he is well when he goes back to it.
+        if (work.Post != DispatchType.None && Buildings.GetBuildingDataByID(work.PostBuildingID) is not null)
+        {
+            if (!TryRecovering(member, timetable))
+                ScheduleChr(member.ID, work.Post, work.PostBuildingID);
+            return;
+        }
         bool isSad = member.GetCurrentValue(CharacterPropertyType.Mood) < People.GetConstantValue(PlayerConstantProperty.MoodBadThreshold)
             && !member.Mourns;
         if (isSad || work.OffWork)

@@ -18,6 +18,10 @@ public sealed class WorkData
     public int ScheduleBuildingID { get; set; } = Nowhere;
     public int DispatchBuildingID { get; set; } = Nowhere;
 
+    /// <summary>The post in town that he was called away from, and goes back to; none once it has been given to somebody.</summary>
+    public DispatchType Post { get; set; }
+    public int PostBuildingID { get; set; } = Nowhere;
+
     /// <summary>He has had enough of work, and does as he likes until he is rested, whatever his timetable says.</summary>
     public bool OffWork { get; set; }
 

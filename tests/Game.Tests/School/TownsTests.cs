@@ -95,6 +95,143 @@ public sealed class TownsTests
         Assert.Equal((region.MapID, region.RegionID), (entity.LocationID, entity.RegionID));
     }
 
+    /// <summary>Whatever calls a keeper away, when it is over he stands behind his counter again; also if the game is closed meanwhile.</summary>
+    [Theory]
+    [InlineData("a journey")]
+    [InlineData("a contest")]
+    [InlineData("an escort")]
+    [InlineData("a ride")]
+    [InlineData("a night at home")]
+    [InlineData("the leader's banquet")]
+    public void NobodyLosesHisPostByAnythingThatPasses(string what)
+    {
+        using var game = new WholeGame();
+        int shop = OpenShop(SchoolShopType.Medicine);
+        GlobalManager.Panels = new Agreeing();
+        Character leader = People.GetLeader()!, keeper = People.Members.ElementAt(1), third = People.Members.ElementAt(2);
+        ITownHouse.Appoint(shop, DispatchType.KeepShop, keeper.ID);
+        int id = keeper.ID;
+        Items.Money = 30_000;
+        switch (what)
+        {
+            case "a journey":
+                Go("linjiang", "inn");
+                Map.DispatchedChrIDList.Add(id);
+                Schedules.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
+                Reload();
+                Go(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+                break;
+            case "a contest":
+                Alliances.Send(id, Alliances.GetAllianceInfo("zhoushan")!, "cooking");
+                Reload();
+                TestGame.LiveUntil(() => People.GetChrByID(id)!.Work!.Schedule != DispatchType.Outing, days: 3);
+                break;
+            case "an escort":
+                int agency = WholeGame.Build(BuildingType.EscortAgency);
+                Assert.True(Agencies.AddChrSchedule(agency, 0, id));
+                Schedules.UnScheduleChr(id);
+                break;
+            case "a ride":
+                WholeGame.Build(BuildingType.Stable);
+                Assert.True(Stables.AddManPower(1) && Stables.ScheduleChr(id, new Dictionary<int, int>()));
+                Schedules.UnScheduleChr(id);
+                break;
+            case "a night at home":
+                Marry(keeper);
+                TestGame.SetTime(TimeModel.Evening * 3600);
+                Time.StartTime();
+                keeper.SetStatRawValue(CharacterPropertyType.Stamina, keeper.GetMaxValue(CharacterPropertyType.Stamina));
+                Map.InteractingEntity = Entities.GetEntityByChrID(id);
+                Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Map.InteractingEntity);
+                Interactions.GeneralInteraction(GeneralInteractionType.SpendNight);
+                Listen();
+                break;
+            default:
+                Marry(third);
+                Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(third.ID));
+                Wedding.OrderBanquet(Entities.GetEntityData("home-boatman")!, leader);
+                Listen();
+                break;
+        }
+        TestGame.LiveUntil(static () => Time.GameDateTime.Hours == TimeModel.Morning + 1, days: 2);
+        Assert.Equal(id, ITownHouse.GetHolder(shop, DispatchType.KeepShop)?.ID);
+        Assert.True(Estates.TryGetRegionOf(shop, out var region));
+        var entity = Entities.GetEntityByChrID(id)!;
+        Assert.Equal((region.MapID, region.RegionID), (entity.LocationID, entity.RegionID));
+
+        void Marry(Character spouse)
+        {
+            (leader.Gender, spouse.Gender) = (GenderType.Male, GenderType.Female);
+            Assert.True(Ties.OnMarrySuccess(leader.ID, spouse.ID, withoutWitness: false));
+            Ties.GetSocialData(spouse.ID).SetImpression(leader.ID, ChrRelation.MostImpression);
+            Quests.Messages.Clear();
+        }
+
+        static void Go(string map, string region)
+        {
+            Map.MoveTo(map, region);
+            TestGame.RunUntil(() => Map.CurMapID == map && !Map.IsOnItsWay);
+        }
+
+        static void Listen()
+        {
+            int heard = 0;
+            for (; Quests.Messages.TryDequeue(out var told); heard++)
+            {
+                told.Callback?.Invoke();
+                Scene.Frame(.1f);
+            }
+            Assert.NotEqual(0, heard);
+        }
+
+        static void Reload()
+        {
+            TestGame.Run(Archives.SaveData(0));
+            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        }
+    }
+
+    /// <summary>Who has lost his post while he was away, by whatever came meanwhile, doesn't take it back.</summary>
+    [Theory]
+    [InlineData("nobody", 1)]
+    [InlineData("another, who is away himself now", 2)]
+    [InlineData("another, who was dismissed", 0)]
+    [InlineData("another, who has left the school", 0)]
+    [InlineData("nobody, and he has the theatre", 0)]
+    public void APostThatWasGivenAwayIsNotTakenBack(string successor, int keeper)
+    {
+        using var game = new WholeGame();
+        int shop = OpenShop(SchoolShopType.Medicine);
+        var members = People.Members.ToArray();
+        ITownHouse.Appoint(shop, DispatchType.KeepShop, members[1].ID);
+        Schedules.ScheduleChr(members[1].ID, DispatchType.Outing, WorkData.Nowhere);
+        if (successor.StartsWith("another"))
+            ITownHouse.Appoint(shop, DispatchType.KeepShop, members[2].ID);
+        if (successor.EndsWith("now"))
+            Schedules.ScheduleChr(members[2].ID, DispatchType.Outing, WorkData.Nowhere);
+        if (successor.EndsWith("dismissed"))
+            ITownHouse.Appoint(shop, DispatchType.KeepShop, null);
+        if (successor.EndsWith("school"))
+            People.Dismiss(members[2]);
+        if (successor.EndsWith("theatre"))
+        {
+            Buy("stage-linjiang");
+            int theatre = Buildings.GetAvailableBuilding(BuildingType.SchoolTheatre)!.Value;
+            ITownHouse.Appoint(theatre, DispatchType.Show, members[1].ID);
+            ITownHouse.Appoint(theatre, DispatchType.Show, null);
+        }
+        Schedules.UnScheduleChr(members[1].ID);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Schedules.UnScheduleChr(members[2].ID);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal(keeper == 0 ? null : members[keeper], ITownHouse.GetHolder(shop, DispatchType.KeepShop));
+    }
+
+    sealed class Agreeing : NobodyAnswers
+    {
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
+    }
+
     /// <summary>A shelf takes only what the shop deals in, is full after loading, and goes home when the trade changes. Nothing doubles on the way.</summary>
     [Fact]
     public void TheShelfKeepsItsGoods()

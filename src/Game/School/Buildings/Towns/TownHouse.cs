@@ -45,7 +45,7 @@ public interface ITownHouse : IBuildingModel
         return null;
     }
 
-    /// <summary>Gives somebody a post, or nobody. Whoever had it is free again.</summary>
+    /// <summary>Gives somebody a post, or nobody. Whoever had it is free again, also if he is away just now.</summary>
     static void Appoint(int buildingID, DispatchType post, int? chrID)
     {
         if (GetHolder(buildingID, post) is { } former)
@@ -56,6 +56,9 @@ public interface ITownHouse : IBuildingModel
         }
         if (chrID is { } next)
             Schedules.ScheduleChr(next, post, buildingID);
+        foreach (var member in People.Members)
+            if (member.Work is { } work && (member.ID == chrID || work.PostBuildingID == buildingID && work.Post == post))
+                (work.Post, work.PostBuildingID) = (DispatchType.None, WorkData.Nowhere);
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }
 }
