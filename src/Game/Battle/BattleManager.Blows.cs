@@ -7,8 +7,8 @@ public sealed partial class BattleManager
 
     readonly List<string> losses = [];
 
-    /// <summary>What the school reads afterwards of things that its people have lost or have to have mended.</summary>
-    public IReadOnlyList<string> Losses => losses;
+    /// <summary>What the school reads afterwards of things that its people have lost or have to have mended. Nobody speaks of things among the dead.</summary>
+    public IReadOnlyList<string> Losses => HaveFallen ? [] : losses;
 
     /// <summary>Who was hurt last, and where the sentence about it ends.</summary>
     (BattleEntity? Who, int End) hurt;

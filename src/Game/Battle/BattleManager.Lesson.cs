@@ -59,9 +59,9 @@ public sealed partial class BattleManager
         return better is null ? TellHowItWasFought(standing) : better + TellWhereTheyStood("Battle.Why.Behind");
     }
 
-    /// <summary>In what they were better, and what he can do about it.</summary>
+    /// <summary>In what they were better, and what he can do about it. What would have helped the dead, nobody asks.</summary>
     string TellWhatHelps(string reason, params ReadOnlySpan<object?> about) =>
-        Texts.FormatTextID(reason, about) + (Remedy.Tell(BattleData!) is { } help ? help + "。" : Texts.GetText(reason + ".Help"));
+        Texts.FormatTextID(reason, about) + (!HaveFallen && Remedy.Tell(BattleData!) is { } help ? help + "。" : Texts.GetText(reason + ".Help"));
 
     string TellHowItWasFought(Character[] standing)
     {

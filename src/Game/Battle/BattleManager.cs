@@ -106,7 +106,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         if (!hasParted)
             Part();
         var data = BattleData!;
-        foreach (string line in losses)
+        foreach (string line in Losses)
             Records.AddRecord(RecordType.System, line);
         if (HaveFallen)
             Records.AddRecordAfterwards(RecordType.School, Texts.FormatTextID("Battle.Why.Afterwards", TellWhyLost()));

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Battle;
@@ -156,6 +157,32 @@ public sealed class AftermathTests
         Assert.EndsWith(Texts.FormatTextID("Battle.Why.Outnumbered", 1, 3), why);
         Assert.Equal(isDeadly, why.Contains(Texts.GetText("Battle.Why.Dead")));
         Fight.Exit();
+    }
+
+    /// <summary>Whoever lives on hears what would help him, and what a smith can mend. Of the dead the school hears how it came to that.</summary>
+    [Theory]
+    [InlineData(BattleType.Kill, true)]
+    [InlineData(BattleType.Invade, false)]
+    public void NobodyTellsTheDeadWhatToWear(BattleType type, bool isTold)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Character member = People.Members.ElementAt(1), enemy = People.GenerateCharacter("disciple")!;
+        WholeGame.Master(member, 25);
+        WholeGame.Master(enemy, 325);
+        member.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);
+        Items.AddInventoryItem(Items.Make("tiejian", 1)!, 1);
+        int lines = Records.Lines.Count;
+        Fight.EnterBattle(new(type, "", [member.ID], [enemy.ID]));
+        Fight.RecordBrokenEquipment(Fight.GetEntityByChrID(member.ID)!, member.GetWeapon()!);
+        Fight.Step(.1f);
+        Fight.Over(BattleResult.PlayerLose);
+        string read = Fight.TellDefeat() + string.Concat(Fight.Losses);
+        Fight.Exit();
+        Estate.ReadOn();
+        read += string.Concat(Records.Lines.Skip(lines).Select(static line => line.Text));
+        Assert.Contains("气血还有", read);
+        Assert.Equal((isTold, isTold), (Regex.IsMatch(read, "还差些|想赢"), read.Contains("铁匠能修")));
     }
 
     /// <summary>It stands there to be struck, and who strikes it learns four times as much as from a disciple, and grows eight times as much.</summary>
