@@ -48,6 +48,20 @@ public sealed class WorkshopTests
         Assert.Equal(10, Items.GetInventoryItemAmount("planks"));
     }
 
+    /// <summary>Who isn't sent to it any more leaves his piece to the others: its material and the order are there again.</summary>
+    [Fact]
+    public void NoPieceWaitsForWhoeverDoesSomethingElseForGood()
+    {
+        using var game = new WholeGame();
+        var (room, _) = Workshop(200, 20);
+        Produce.AddProduct(room, "planks", 1);
+        var pieces = Produce.GetProduceData(room).DispatchedChrMap;
+        TestGame.RunUntil(() => pieces.Count > 0);
+        Schedules.GetScheduleData(pieces.Keys.Single())!.Set(DispatchType.Process, false);
+        TestGame.Live(1);
+        Assert.Equal((10, 0, 0), (Items.GetInventoryItemAmount("planks"), Items.GetInventoryItemAmount("wood"), pieces.Count));
+    }
+
     /// <summary>What a beginner spoils, or leaves behind when he goes for good, is still to be made.</summary>
     [Fact]
     public void AnOrderEndsWithTheThing()

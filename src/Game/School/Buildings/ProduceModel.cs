@@ -73,17 +73,23 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         .Select(room => room.DispatchedChrMap.GetValueOrDefault(chrID)).OfType<ProduceWorkData>()
         .Select(static piece => Recipes.GetRecipeInfo(piece.RecipeID)!);
 
-    /// <summary>Nobody goes on with it: the material lies in the storehouse again, and it is still to be made.</summary>
+    /// <summary>He goes on with nothing that he has begun.</summary>
     public void Forget(int chrID)
     {
-        foreach (var (buildingID, room) in UserData.ProduceDataMap)
-            if (room.DispatchedChrMap.Remove(chrID, out var piece))
-            {
-                foreach (var (material, amount) in Recipes.GetRecipeInfo(piece.RecipeID)!.Materials)
-                    Items.CreateItemInInventory(material, amount, 0, showLog: false);
-                WantAgain(room, piece.RecipeID);
-                EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
-            }
+        foreach (int buildingID in UserData.ProduceDataMap.Keys)
+            Forget(buildingID, chrID);
+    }
+
+    /// <summary>Nobody goes on with it: the material lies in the storehouse again, and it is still to be made.</summary>
+    void Forget(int buildingID, int chrID)
+    {
+        var room = UserData.ProduceDataMap[buildingID];
+        if (!room.DispatchedChrMap.Remove(chrID, out var piece))
+            return;
+        foreach (var (material, amount) in Recipes.GetRecipeInfo(piece.RecipeID)!.Materials)
+            Items.CreateItemInInventory(material, amount, 0, showLog: false);
+        WantAgain(room, piece.RecipeID);
+        EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
     }
 
     /// <summary>It was begun, but nothing came of it.</summary>
@@ -214,10 +220,16 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         if (!looked.Add(buildingID))
             return products;
         products.Clear();
-        foreach (var product in GetProduceData(buildingID).ProductList)
+        var room = GetProduceData(buildingID);
+        var work = GetTypeInfo(buildingID).Dispatch;
+        // Others do it now, and no pot waits for whoever isn't sent to it any more.
+        foreach (int maker in room.DispatchedChrMap.Keys)
+            if (Schedules.GetScheduleData(maker)?.IsOn(work) == false)
+                Forget(buildingID, maker);
+        foreach (var product in room.ProductList)
             if (HasAllFor(buildingID, product.Recipe) && NeedProduce(product))
                 products.Add(product);
-        if (GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow)
+        if (work == DispatchType.Cooking && KitchenModel.IsRunningLow)
             MakeDo(buildingID, products);
         return products;
     }
