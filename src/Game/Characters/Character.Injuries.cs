@@ -163,8 +163,8 @@ public sealed partial class Character
 
     public void RemovePoisonByID(int poisonID) => RemovePoisonByIndex(PoisonList.IndexOf(poisonID));
 
-    public int GetPoisonRecoverSpeed(Poison poison) =>
-        ClinicModel.SpeedUp(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.Vigour)), Work);
+    public float GetPoisonRecoverSpeed(Poison poison) =>
+        poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.Vigour)) * ClinicModel.GetRecoverBonus(Work);
 
     /// <summary>True when it is cured.</summary>
     public bool RecoverPoison(Poison poison, int progress)

@@ -33,7 +33,7 @@ public sealed partial class CharacterModel
         for (int i = character.PoisonList.Count - 1; i >= 0; i--)
             if (Poisons.GetPoison(character.PoisonList[i]) is not { } poison)
                 character.PoisonList.RemoveAt(i);
-            else if (poison.Status == InjuryStatus.Treated && character.RecoverPoison(poison, minutes * character.GetPoisonRecoverSpeed(poison)))
+            else if (poison.Status == InjuryStatus.Treated && character.RecoverPoison(poison, (int)(minutes * character.GetPoisonRecoverSpeed(poison))))
                 character.RemovePoisonByIndex(i);
         bool isWhole = Fill(CharacterPropertyType.HP) & Fill(CharacterPropertyType.MP);
         character.IsSteady = isWhole && !isPassing && character is { InjuryMap.Count: 0, PoisonList.Count: 0 };

@@ -83,6 +83,34 @@ public sealed class PoisonTests
         void Take() => victim.AddPoison(-1, new MixedPoison { Effects = [new(effect, 1)] }, 1);
     }
 
+    /// <summary>A weak body drives out little of it in a minute, and what doctors have found out makes more of that little.</summary>
+    [Fact]
+    public void WhoeverLiesInBedGetsRidOfStrongPoisonFaster()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var victim = People.Members.ElementAt(1);
+        var vigour = victim.GetStat(CharacterPropertyType.Vigour)!;
+        vigour.ClearFactorAndConstant();
+        vigour.SetCurrentRawValue(5 - vigour.BaseValue);
+        victim.AddPoison(-1, new PoisonEffectData("soft", 1));
+        var poison = Poisons.GetPoison(victim.PoisonList[0])!;
+        poison.Status = InjuryStatus.Treated;
+        float before = Heal();
+        Research.CompleteAll();
+        Assert.Equal(Research.GetValue(IDs.RecoverySpeed), Heal() / before, .1f);
+
+        int Heal()
+        {
+            const int most = InjuryData.MostProgress - 1;
+            poison.Progress = most;
+            int until = Time.TotalMinutes + 100;
+            TestGame.RunUntil(() => Time.TotalMinutes >= until);
+            Assert.Equal(DispatchType.Lying, victim.Work!.Dispatch);
+            return most - poison.Progress;
+        }
+    }
+
     /// <summary>A simple antidote is enough for one poison.</summary>
     [Fact]
     public void TheWorstPoisonIsTreatedFirst()

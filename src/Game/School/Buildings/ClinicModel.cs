@@ -67,14 +67,9 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
             * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / KnowledgeSkillData.LevelsPerStep)));
 
     /// <summary>How much faster somebody heals because he lies in bed, and by what stands beside it.</summary>
-    public static float GetRecoverBonus(WorkData? work) => work?.Dispatch == DispatchType.Lying ? Research.GetValue(IDs.RecoverySpeed) * GetBedBonus(work) : 1;
-
-    /// <summary>The same for the points of a poison that leave him in a minute: first the bed drives out whole ones, then what doctors know.</summary>
-    public static int SpeedUp(int points, WorkData? work) =>
-        work?.Dispatch == DispatchType.Lying ? (int)(Research.GetValue(IDs.RecoverySpeed) * (int)(GetBedBonus(work) * points)) : points;
-
-    static float GetBedBonus(WorkData work) =>
-        1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f;
+    public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1
+        : Research.GetValue(IDs.RecoverySpeed)
+            * (1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
 
     public void OnDiscipleQuitSchool(int chrID) => UserData.DoctorDataMap.Remove(chrID);
 
