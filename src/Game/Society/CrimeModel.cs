@@ -25,8 +25,9 @@ public sealed class CrimeUserData
     /// <summary>Where it was caught.</summary>
     public string LastLocationID = "";
 
-    /// <summary>What was taken from constables who lay there.</summary>
+    /// <summary>What was taken from constables who lay there: single things, and how many of each kind that lies in stacks.</summary>
     public readonly List<int> Loot = [];
+    public readonly Dictionary<string, int> LootOfKinds = [];
 }
 
 /// <summary>
@@ -102,8 +103,14 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
         return true;
     }
 
-    /// <summary>The law looks for this thing of its own.</summary>
-    public void LookFor(ItemData stolen) => UserData.Loot.Add(stolen.ID);
+    /// <summary>The law looks for this thing of its own. A stack is only counted: it goes among the party's own.</summary>
+    public void LookFor(ItemData stolen)
+    {
+        if (stolen.Info?.MaxStack > 1)
+            UserData.LootOfKinds[stolen.InfoID] = UserData.LootOfKinds.GetValueOrDefault(stolen.InfoID) + stolen.Amount;
+        else
+            UserData.Loot.Add(stolen.ID);
+    }
 
     public void PayMoney(CharacterEntity police)
     {
@@ -132,12 +139,23 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
             People.GetChrByID(id)?.SetStatRawValue(CharacterPropertyType.Criminal, 0);
         var own = Items.GetThings(inBackpack: true).Concat(Items.GetThings(inBackpack: false))
             .Concat(People.Members.SelectMany(static member => member.EquipMap.ToArray()).Select(Items.GetItemDataByID).OfType<ItemData>());
-        var found = own.Where(item => UserData.Loot.Contains(item.ID)).ToList();
+        var found = new List<string>();
+        foreach (var item in own.ToArray())
+        {
+            // Older games know the stack, but not how many of it were the law's.
+            bool isKnown = UserData.Loot.Contains(item.ID);
+            int wanted = UserData.LootOfKinds.GetValueOrDefault(item.InfoID), taken = isKnown ? 1 : Math.Min(item.Amount, wanted);
+            if (taken == 0)
+                continue;
+            if (!isKnown)
+                UserData.LootOfKinds[item.InfoID] = wanted - taken;
+            found.Add(taken == 1 ? item.GetName() : Items.GetItemNameWithUnitByData(item, taken));
+            Items.ConsumeStack(item.ID, taken);
+        }
         UserData.Loot.Clear();
-        if (found.Count == 0)
-            return;
-        RecordModel.Say("Crime.Seized", string.Join('、', found.Select(static item => item.GetName())));
-        found.ForEach(static item => Items.RemoveItem(item.ID));
+        UserData.LootOfKinds.Clear();
+        if (found.Count > 0)
+            RecordModel.Say("Crime.Seized", string.Join('、', found));
     }
 
     /// <summary>Whoever has done too much can't buy himself off.</summary>

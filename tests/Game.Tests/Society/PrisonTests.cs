@@ -91,6 +91,31 @@ public sealed class PrisonTests : IDisposable
         }
     }
 
+    /// <summary>Of what lies among the party's own it takes as many as were stolen, also if those have been shared out since.</summary>
+    [Theory]
+    [InlineData(5, 2, 0, 5)]
+    [InlineData(5, 2, 6, 5)]
+    [InlineData(0, 2, 1, 0)]
+    public void TheLawTakesNoMoreThanItsOwn(int own, int stolen, int stored, int left)
+    {
+        WholeGame.Found();
+        GoTo("linjiang", "market");
+        Items.ConsumeInventoryItemByInfoID("food-bun", int.MaxValue, exceptPoisoned: false);
+        Items.ConsumeBackpackItemByInfoID("food-bun", int.MaxValue, exceptPoisoned: false, showMsg: false);
+        foreach (int amount in (int[])[stolen, own])
+        {
+            var buns = Items.Make("food-bun", 0)!;
+            buns.Amount = amount;
+            if (amount == stolen)
+                Crimes.LookFor(buns);
+            Items.AddBackpackItem(buns, amount, showMsg: false);
+        }
+        if (stored > 0)
+            Items.MoveItemToInventory(Items.GetThings(inBackpack: true).First(static thing => thing.InfoID == "food-bun"), stored);
+        Crimes.PayMoney(Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CrimeModel.IsPolice));
+        Assert.Equal(left, Items.GetInventoryItemAmount("food-bun") + Items.GetBackpackItemAmount("food-bun", exceptPoisonedItem: false));
+    }
+
     static int Guilt => Leader.GetCurrentValue(CharacterPropertyType.Criminal);
 
     [Fact]
