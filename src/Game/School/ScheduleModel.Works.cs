@@ -78,8 +78,9 @@ public sealed partial class ScheduleModel
     void Work(Character member, WorkData work)
     {
         var type = work.Dispatch;
+        // The hour before he left isn't what kept whoever was on the road from his work.
         if (GetScheduleData(member.ID) is { } timetable)
-            timetable.Count(type);
+            timetable.Count(People.GetDispatchInfo(type).CanDispatch ? type : DispatchType.None);
         if (handlers[(int)type] is not { Work: { } act } handler)
             return;
         float speed = member.GetWorkSpeed(type);

@@ -267,6 +267,8 @@ public sealed class EnrolmentTests : IDisposable
         Assert.True(school.IsEnrollChr(asker));
         TestGame.Live(1);
         Assert.Equal(isBegun && !isDone, school.IsEnrollChr(asker));
+        if (school.IsEnrollChr(asker))
+            Assert.NotEqual(Texts.GetText("Hall.LeavesSoon"), school.TellPatience());
     }
 
     /// <summary>

@@ -306,6 +306,23 @@ public sealed class ScheduleTests
         Assert.StartsWith(Schedules.WhyNobody(DispatchType.Tailor)!, told);
     }
 
+    /// <summary>Half an hour on the fields and a day on the road aren't a day on the fields.</summary>
+    [Fact]
+    public void NobodyWasKeptFromWorkByWhatHeDidBeforeHeLeft()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.Members.ElementAt(1);
+        var timetable = Schedules.GetScheduleData(member.ID)!;
+        timetable.Set(DispatchType.Technology, true);
+        timetable.Today = new() { [DispatchType.Cultivate] = 30 };
+        Schedules.ScheduleChr(member.ID, DispatchType.Outing, WorkData.Nowhere);
+        for (int minute = 0; minute < ScheduleModel.MinutesADay; minute++)
+            EventDispatcher.Broadcast(Events.GameUpdate);
+        timetable.EndDay();
+        Assert.Null(Schedules.FindRivalOfYesterday(member, DispatchType.Technology));
+    }
+
     /// <summary>While everybody works in the fields nobody builds: the notices say so, and the site says why.</summary>
     [Fact]
     public void ASiteThatStandsStillIsSpokenOf()
