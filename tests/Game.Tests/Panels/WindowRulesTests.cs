@@ -607,6 +607,17 @@ public sealed class WindowRulesTests : IDisposable
             });
         }));
 
+    /// <summary>Where much can be told, all of it can be read, and nothing lies on it.</summary>
+    [Fact]
+    public void OfLongWords() => Rulebook.Hold(
+        ("news from home leaves room for the names of all who set out", "", () => SetOut(static window =>
+        {
+            foreach (var one in People.Members.Skip(1))
+                Row(window["Members"], one.Name).Toggle.IsOn = true;
+            window["Announced"].Text = "黑篷寨明天夜里来，没带能卖的东西，家里有铁剑（当铺，一百七十一文）";
+            return FindUnread(window);
+        })));
+
     [Fact]
     public void OfJourneys() => Rulebook.Hold(
         ("Enter means the window, and not the hint that lies above it", "1, False", () =>
@@ -836,6 +847,12 @@ public sealed class WindowRulesTests : IDisposable
             Row(window["Members"], one.Name).Toggle.IsOn = true;
         window["SaveGroupBtn"].Press();
         return window;
+    }
+
+    static string FindUnread(Part window)
+    {
+        Scene.Frame(.1f);
+        return string.Join('\n', TextFaults.Find(window.Node));
     }
 
     static T SetOut<T>(Func<Part, T> read) => In(UI.Open(Panel.TravelPrepare, new("linjiang", static _ => { })), read);
