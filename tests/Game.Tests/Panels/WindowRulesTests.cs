@@ -616,7 +616,13 @@ public sealed class WindowRulesTests : IDisposable
                 Row(window["Members"], one.Name).Toggle.IsOn = true;
             window["Announced"].Text = "黑篷寨明天夜里来，没带能卖的东西，家里有铁剑（当铺，一百七十一文）";
             return FindUnread(window);
-        })));
+        })),
+        ("each point of a meridian has a line of its own", "", () => Sheet("Channel", static page =>
+            string.Join('\n', Enumerable.Range(0, page["ChannelItemList"].ItemList.Count).Select(channel =>
+            {
+                Row(page["ChannelItemList"], channel).Toggle.IsOn = true;
+                return FindUnread(page);
+            }).Where(static unread => unread != "")))));
 
     [Fact]
     public void OfJourneys() => Rulebook.Hold(
