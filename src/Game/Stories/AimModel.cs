@@ -50,6 +50,9 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     /// <summary>The party is out, and this is whom it still has to meet. Asked for everybody on the land again and again.</summary>
     public bool LeadsTo(string entityID) => Map.IsTraveling && UserData is { IsReached: false, Aim: { } aim } && aim.Where == entityID;
 
+    /// <summary>Such a building is wanted and hasn't been begun.</summary>
+    public bool AsksFor(BuildingType building) => !IsReached && Aim?.What == $"{building}";
+
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, Look);
 
     /// <summary>Null if there is none, or whoever it is about is gone. What has been reached stands there as done until the next morning.</summary>

@@ -519,6 +519,13 @@ public sealed class WindowRulesTests : IDisposable
             member.KnowledgeSkills["farming"] = new("farming", 400);
             return In(UI.Open(Panel.SelectCrop, static _ => true), static sheet => Says(sheet["List"].Node, "～"));
         }),
+        ("whoever wants a bed more finds the house for it chosen, and not something new", Buildings.GetBuildingInfoByID(BuildingType.House)!.GetName(), () =>
+        {
+            foreach (string thing in (string[])["wood", "stone"])
+                Store(thing, 200);
+            Want("Bed", $"{BuildingType.House}", RegionKey.Of(Map.GameData.HomeMapID, Buildings.FreeSite!));
+            return In(UI.Open(Panel.SelectBuilding, Buildings.FreeSite!), static plan => Read(plan["BuildingDetail"], "Name"));
+        }),
         ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
         {
             var clinic = Buildings.GetBuildingInfoByID(BuildingType.Clinic)!;
@@ -853,6 +860,14 @@ public sealed class WindowRulesTests : IDisposable
             Row(window["Members"], one.Name).Toggle.IsOn = true;
         window["SaveGroupBtn"].Press();
         return window;
+    }
+
+    /// <summary>That is what there is to want today.</summary>
+    static void Want(string kind, string what, string where)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Aim", new AimUserData { Kind = kind, Aim = new(what, where, [what]), Day = Time.Today, Since = Time.Today });
+        AimModel.Instance.LoadUserData(saved);
     }
 
     static string FindUnread(Part window)
