@@ -51,7 +51,8 @@ public sealed class TimeControlBar : Component, IPanelPart, IDrag
 
     public void OnDrag(in PointerEvent e) => Hang(taken + e.PressPoint.Y - e.Point.Y);
 
-    void Hang(float y) => Rect.Position = Rect.Position with { Y = MathF.Round(Math.Clamp(y, Foot + Rect.Height - Engine.Stage.Size.Y, home)) };
+    /// <summary>In a window that is hardly higher than its frame there is no way down.</summary>
+    void Hang(float y) => Rect.Position = Rect.Position with { Y = MathF.Round(Math.Min(home, Math.Max(y, Foot + Rect.Height - Engine.Stage.Size.Y))) };
 
     /// <summary>The window may be lower now.</summary>
     void HangAgain() => Hang(Rect.Position.Y);
