@@ -167,7 +167,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
 
     void MarkSpots()
     {
-        var tasks = Trace.All.SelectMany(static trace => trace.Places).Select(static lead => (lead.MapID, lead.RegionID)).ToHashSet();
+        var tasks = Trace.All.SelectMany(static trace => trace.Places).ToLookup(static lead => (lead.MapID, lead.RegionID));
         for (int i = 0; i < spots.Count; i++)
             spots[i] = spots[i] with { Mark = FindMark(spots[i], tasks) };
     }
@@ -230,13 +230,13 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>The flag of a free site is painted with it.</summary>
     static bool IsMarked(Spot spot, string mark) => mark == "site" ? spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID) : spot.Mark == mark;
 
-    string FindMark(Spot spot, HashSet<(string, string)> tasks)
+    string FindMark(Spot spot, ILookup<(string, string), Lead> tasks)
     {
         var (building, obstacle) = StandingAt(spot);
         bool isExit = spot.MapID != mapID;
-        // Whoever is sent to a shop would stand before its shutters now.
+        // Whoever is sent to a shop would stand before its shutters now, but not before somebody who is up and about there.
         bool isClosed = building is null && FindService(spot) == Closed;
-        return !isExit && (tasks.Contains((spot.MapID, spot.RegionID)) && !isClosed || FindAskers(spot).Any()) ? "quest"
+        return !isExit && (tasks[(spot.MapID, spot.RegionID)].Any(lead => !isClosed || IsAwake(lead.Who)) || FindAskers(spot).Any()) ? "quest"
             : IsHere(spot) ? "here"
             : isExit ? "exit"
             : obstacle is { NeedClear: true } ? "blocked"
@@ -263,6 +263,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         else
             Buildings.MoveBuilding(moved, spot.RegionID, () => moved = null);
     }
+
+    static bool IsAwake(string who) => Entities.GetEntityData(who) is { State: EntityState.Normal };
 
     /// <summary>Somebody of this name stands there now.</summary>
     static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.GetEntities()

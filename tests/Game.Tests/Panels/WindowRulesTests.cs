@@ -81,6 +81,23 @@ public sealed class WindowRulesTests : IDisposable
             bool IsPlaceTold() => In(UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID, Wanted: member.Name)),
                 map => Read(map, "Answer").Contains(Entities.GetPlaceName(member.ID)));
         }),
+        ("at night the map leads to whoever is up in a closed shop, and not to its keeper", "False, True", () =>
+        {
+            var shop = Map.GetRegions("linjiang").First(static region => region.RegionShopType != ShopType.None);
+            Map.SetRegionExplored("linjiang", shop.ID);
+            var keeper = shop.GetEntities().OfType<CharacterEntity>().First(static one => Shops.GetShopInfo(one.InfoID) is not null);
+            var guest = WholeGame.Bring("town-1");
+            Map.MoveEntity("linjiang", shop.ID, guest);
+            keeper.State = EntityState.Comatose;
+            return $"{IsMarked(keeper)}, {IsMarked(guest)}";
+
+            bool IsMarked(CharacterEntity who)
+            {
+                Want("Friend", who.ID, who.ID);
+                return In(UI.Open(Panel.SmallMap, new("linjiang")), map =>
+                    Row(map["RegionList"], Map.GetMapInfo("linjiang")!.GetRegionName(shop.ID))["Mark"].Sprite == "icon_mark_quest");
+            }
+        }),
         ("each bar is as full as what it is named after", "HP 20, MP 40, Stamina 60, Hunger 80", () =>
         {
             (CharacterPropertyType Pool, int Percent)[] pools = [(HP, 20), (MP, 40), (Stamina, 60), (Hunger, 80)];
