@@ -22,6 +22,8 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
             note.Add(Buildings.HasDecoration(building, thing.ID) ? thing.GetName()
                 : Text("Recipe.NotThere", thing.GetName(), string.Join('、', Recipes.GetMakers(thing).Select(static maker => maker.Room).Distinct())));
         var order = Produce.GetProduceData(building).ProductList.Find(order => order.RecipeID == recipe.ID);
+        if (order is not null && PanelProduce.IsTooHard(recipe))
+            note.Add(Text("Produce.Unskilled"));
         if (order is { PlanType: ProducePlanType.Once, PlannedAmount: > 0 })
             note.Desc = string.Join('\n', recipe.Materials.Keys.Select(TellRivals).OfType<string>());
     }

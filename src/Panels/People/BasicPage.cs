@@ -10,13 +10,19 @@ public sealed class BasicPage : SheetPage
     // So many of a kind stand beside the portrait, the first of the table.
     const int MostInBrief = 9, MostOfLife = 6;
 
+    /// <summary>States stand three in a row while none has more characters, else two. For where somebody is there is room for so many.</summary>
+    const int ShortState = 5, LongestPlace = 6;
+
     static readonly CharacterPropertyType[] pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
 
     /// <param name="Setting">What explains it, if it is a part of his past.</param>
     /// <param name="About">What explains it otherwise.</param>
     readonly record struct Fact(string Name, string? Value, ChrSettingInfoArgs? Setting = null, string? About = null);
 
-    readonly record struct State(string? Picture, string? Name, Action<ToolTip> Explain, int Stack = 1);
+    readonly record struct State(string? Picture, string? Name, Action<ToolTip> Explain, int Stack = 1)
+    {
+        public string Words => Stack > 1 ? $"{Name}×{Stack}" : Name ?? "";
+    }
 
     ItemList FactList = null!, StateList = null!, AttackList = null!, DefenceList = null!, LifeList = null!, TraitList = null!, AttainmentList = null!;
     readonly Dictionary<ChrPropertyCategory, ItemList> all = [];
@@ -127,7 +133,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Growth", Character.TellGrowth(growth.Take(1)), About: Texts.FormatTextID("Sheet.Growth.Desc", Character.TellGrowth(growth))),
             new("Sheet.Joined", Person.PlayerData?.JoinDate ?? none),
             new("Sheet.Doing", Person.Work is null ? none : People.GetDispatchingNameByChrID(Person.ID)),
-            new("Sheet.Place", Entities.GetPlaceName(Person.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown")),
+            new("Sheet.Place", TellPlace()),
             new("Sheet.Note", Person.Group),
             new("Sheet.Married", People.GetChrByID(ties.MateID)?.Name,
                 About: Person.IsLeader || ties.MateID == 0 || Ties.IsSpokenFor(Person) ? null
@@ -148,6 +154,15 @@ public sealed class BasicPage : SheetPage
         });
     }
 
+    /// <summary>Of a room at home with a long name one reads that alone: everybody knows on which hill it is.</summary>
+    string TellPlace()
+    {
+        string place = Entities.GetPlaceName(Person.ID), home = Map.GetMapInfo(Map.GameData.HomeMapID)!.GetName();
+        return place == "" ? Texts.GetText("Word.Unknown")
+            : place.Length > LongestPlace && place.StartsWith(home, StringComparison.Ordinal) ? place[home.Length..]
+            : place;
+    }
+
     /// <summary>What hurts comes first.</summary>
     void ShowStates()
     {
@@ -160,10 +175,13 @@ public sealed class BasicPage : SheetPage
         foreach (int id in Person.ModifierIDMap.Values.SelectMany(ids => ids))
             if (Modifiers.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
                 states.Add(new(modifier.Info.TextureName, modifier.Info.GetName(), tip => tip.Init(Panel.ModifierInfo, modifier), modifier.Stack));
+        var grid = StateList.Node.Get<Grid>()!;
+        (grid.Columns, float wide) = states.TrueForAll(static state => state.Words.Length <= ShortState) ? (3, 143) : (2, 214);
+        grid.Cell = grid.Cell with { X = wide };
         StateList.Show(states, (cell, state) =>
         {
             cell["Mark"].Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
-            cell["Name"].Text = state.Stack > 1 ? $"{state.Name}×{state.Stack}" : state.Name!;
+            cell["Name"].Text = state.Words;
             state.Explain(cell.ToolTip);
         });
     }

@@ -8,6 +8,9 @@ public sealed class PanelInvade : PanelBase<Invasion>
 {
     const int Behind = 8, InRow = 4;
 
+    /// <summary>The last button is as wide as the others, or as what it says with so much around it.</summary>
+    const float ButtonWidth = 284, AroundWords = 44;
+
     /// <summary>Whoever has somebody before him hasn't drawn yet.</summary>
     const string Undrawn = "fists";
 
@@ -40,6 +43,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Container["BattleBtn"].Allow(People.GetDispatchableChrList(leaderForbid: false).Count == 0 ? "Invade.NobodyHome" : null);
         EscapeBtn.Caption!.Text = here.IsChallenge
             ? Texts.FormatTextID("Invade.PayOff", Items.GetMoneyText(OwnSchool.GetPrice(here))) : Texts.GetText("Invade.GiveIn");
+        EscapeBtn.Rect.Width = Math.Max(ButtonWidth, EscapeBtn.Caption.PreferredWidth + AroundWords);
         Foretell(Texts.FormatTextID("Invade.Renown", SchoolModel.GetBonus(here)) + "\n"
             + Texts.FormatTextID(here.IsChallenge ? "Invade.StakesOfChallenge" : "Invade.Stakes",
                 Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio)));

@@ -35,6 +35,10 @@ public sealed class PanelMain : PanelBase
     /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
     const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146, BelowPages = 14;
 
+    /// <summary>So far apart stand the characters of a school's name. Those of a longer one stand close, or its board would hide the coins.</summary>
+    const float Apart = 1.24f;
+    const int LongestApart = 5;
+
     Label SchoolName = null!;
     RectNode Sheet = null!, Pages = null!;
     ItemList Threats = null!;
@@ -103,6 +107,7 @@ public sealed class PanelMain : PanelBase
         Turn(Trace.All.Any() ? "TraceToggle" : tabs[0]);
         Traces.Unfold();
         SchoolName.Text = OwnSchool.UserData.SchoolName;
+        SchoolName.Pitch = SchoolName.Text.Length > LongestApart ? 1 : Apart;
         foreach (string part in (IEnumerable<string>)["Prestige", "Moral", .. resources.Select(static type => $"{type}/Value")])
             FigureOf(part).Forget();
         Listen(Events.Main.UpdateResource, type => changed.Add((ResourceType)type));

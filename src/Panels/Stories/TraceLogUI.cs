@@ -10,6 +10,11 @@ public sealed class TraceLogUI : Component, IPanelPart
 
     const float LineWidth = 292, LineTime = .3f, ReadTime = 2, Indent = 8, UnderButtons = 54;
 
+    /// <summary>
+    /// A heading is so high with the time beside its name. Where there isn't so much room for both, the name somewhat smaller, the time stands below it.
+    /// </summary>
+    const float HeadHeight = 42, HighHead = 70, HeadRoom = 282, Smaller = 22 / 26f;
+
     readonly HashSet<string> folded = [];
 
     /// <summary>What stood here last, and what of it is crossed out, by entry.</summary>
@@ -78,6 +83,10 @@ public sealed class TraceLogUI : Component, IPanelPart
         bool isOpen = !folded.Contains(trace.ID);
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
+        bool isLong = trace.Time != "" && cell["Name"].Label.PreferredWidth * Smaller + cell["TimeText"].Label.PreferredWidth > HeadRoom;
+        cell["TimeText"].Active = !isLong;
+        cell["TimeBelow"].Text = isLong ? trace.Time : "";
+        cell["Head"].Rect.Height = isLong ? HighHead : HeadHeight;
         cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource))
             + TellMissing(trace.MissingThings)
             + TellWay(trace.MissingCoins) + TellLateness(trace);

@@ -14,6 +14,9 @@ public sealed partial class PanelEntityDetail : PanelBase
     /// <summary>Of a mere sight nothing else is told beside its picture.</summary>
     const int HeightOfWords = 66, HeightOfAllWords = 166;
 
+    /// <summary>Between a name and who that is, and the least size in which that is written.</summary>
+    const float AfterName = 16, Smallest = 22;
+
     Label TitleText = null!, WhoText = null!, AboutText = null!, LooksText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
     ItemList QuestionList = null!;
@@ -114,7 +117,7 @@ public sealed partial class PanelEntityDetail : PanelBase
         TitleText.Text = PlaceNote.NameOf(entity);
         AboutText.Text = (FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
             : TellNeed(entity) ?? entity.GetDesc() + Challenges.TellWish(entity.ID)) + surprise;
-        WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
+        ShowWho(person is null ? [] : [.. TellWho(person).Where(static word => word != "")]);
         Part.Of(WhoText.Node).ToolTip.Explain(person is { IsHuman: true } ? Skills.TellRanks(person.Rank) : null);
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
         Container["Face"].Image.ChangeTo(PersonPictures.GetPicture(person));
@@ -175,6 +178,14 @@ public sealed partial class PanelEntityDetail : PanelBase
             || ErrandModel.GetTraceDesc(errand) is not { Length: > 0 } need ? null
         : ErrandModel.GetTimeText(errand) is { Length: > 0 } left ? $"{need}{left}。"
         : need;
+
+    /// <summary>Beside a long name there is room for two short lines.</summary>
+    void ShowWho(string[] words)
+    {
+        string line = string.Join('　', words);
+        bool isLong = words.Length > 1 && line.Length * Smallest > Container["Heading"].Rect.Width - AfterName - TitleText.PreferredWidth;
+        WhoText.Text = isLong ? $"<size={Smallest}><line-height=110%>{string.Join('　', words[..^1])}\n{words[^1]}" : line;
+    }
 
     static IEnumerable<string> TellWho(Character person) => person.IsHuman
         ? [PlaceNote.RoleOf(person), Texts.GetAgeDesc(person.Age), Texts.FormatTextID("Card.Rank", Skills.GetSkillRankName(person.Rank))]

@@ -24,6 +24,12 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>On the note beside the map there is room for so many.</summary>
     const int MostNames = 5;
 
+    /// <summary>
+    /// How high that note is and may become before it hides places, and from where to where the way there stands: a long one smaller, and a
+    /// very long one in place of what the place looks like.
+    /// </summary>
+    const float NoteHeight = 356, MostGrowth = 12, RouteTop = 166, LongRouteTop = 80, RouteFoot = 278, RouteSize = 24, LongRouteSize = 22;
+
     /// <summary>Clouds drift so far and back in a minute; new land shows within a second.</summary>
     const float Drift = 10, DriftSeconds = 60, FindSeconds = 1;
 
@@ -240,7 +246,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             List("World.Own", own.Select(static member => member.Name)), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)),
             List("World.Foes", foes[place.ID].Select(Perils.NameKind)),
         ];
-        Container["Route"].Text = string.Join('\n', told.Where(static line => line != ""));
+        TellAll(string.Join('\n', told.Where(static line => line != "")));
         Container["GoBtn"].Caption = Texts.GetText(NameDeparture(place));
         Container["GoBtn"].Allow(WhyNotGo(place, path));
 
@@ -259,6 +265,22 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             note.Pivot = new(side, 0);
             note.Position = new(isRight ? -aside : aside, note.Position.Y);
         }
+    }
+
+    /// <summary>All of it can be read, and none of it is too small.</summary>
+    void TellAll(string words)
+    {
+        var route = Container["Route"].Label;
+        route.Text = words;
+        route.Size = RouteSize;
+        if (route.PreferredHeight > RouteFoot - RouteTop)
+            route.Size = LongRouteSize;
+        bool isLong = route.PreferredHeight > RouteFoot - RouteTop + MostGrowth;
+        Container["Desc"].Active = Container["Line"].Active = !isLong;
+        float top = isLong ? LongRouteTop : RouteTop, height = Math.Max(route.PreferredHeight, RouteFoot - top);
+        route.Rect.Position = route.Rect.Position with { Y = -top };
+        route.Rect.Height = height;
+        Chosen.Height = NoteHeight + top + height - RouteFoot;
     }
 
     static string NoRoad => Crimes.IsInPrison ? "World.Locked" : "World.NoRoad";

@@ -646,7 +646,28 @@ public sealed class WindowRulesTests : IDisposable
             {
                 Row(page["ChannelItemList"], channel).Toggle.IsOn = true;
                 return FindUnread(page);
-            }).Where(static unread => unread != "")))));
+            }).Where(static unread => unread != "")))),
+        ("whoever has the longest name lives somewhere, and sleeps, trains and worries at once", "", () =>
+        {
+            friend.Rename("欧阳如意");
+            int house = WholeGame.Build(BuildingType.House);
+            Houses.SetHouseOwner(house, friend.ID);
+            Map.MoveEntity(Map.GameData.HomeMapID, Buildings.GetBuildingDataByID(house)!.RegionID, Entities.GetEntityByChrID(friend.ID));
+            foreach (string state in (string[])["manshan-force-2-0", "divorced", "bad-meal"])
+                friend.AddModifier(state, Modifier.Lasting, stack: 3);
+            return In(UI.Open(Panel.CharacterDetailWithList, new([friend.ID], friend.ID, Page: "Basic")), FindUnread);
+        }),
+        ("however far it is, one reads the way there to its end", "", () =>
+        {
+            foreach (var place in Map.GetAllMapInfos().Values)
+                Map.HearOf(place.ID);
+            return In(UI.Open(Panel.Location, null), static map => string.Join('\n', Enumerable.Range(0, map["LocationRoot"].ItemList.Count).Select(place =>
+            {
+                Row(map["LocationRoot"], place).Press();
+                Scene.Frame(.1f);
+                return map["Route"].Label.EndsEarly || map["Route"].Label.PreferredHeight > map["Route"].Rect.Height ? map["Route"].Text : "";
+            }).Where(static unread => unread != "")));
+        }));
 
     [Fact]
     public void OfJourneys() => Rulebook.Hold(

@@ -126,11 +126,14 @@ public class PanelProduce : PanelBuilding
             return (lacks, true);
         if (Building.Info.Work is { } work && !Schedules.IsOnAnyTimetable(work))
             return (Text("Produce.Nobody"), true);
-        return People.GetPlayerChrIDList().Exists(id => People.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
-            ? (Text("Produce.Waits"), false) : (Text("Produce.Unskilled"), true);
+        return IsTooHard(product.Recipe) ? (Text("Produce.TooHard"), true) : (Text("Produce.Waits"), false);
 
         static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
     }
+
+    /// <summary>Nobody who could be sent knows enough.</summary>
+    internal static bool IsTooHard(RecipeInfo recipe) =>
+        !People.Members.Any(member => !member.IsLeader && ProduceModel.IsSkilled(member, recipe));
 
     /// <summary>The store is full, but the hall waits for so many more of them.</summary>
     static int CountMissing(PendingProduct product) =>
