@@ -257,7 +257,7 @@ public static class Stage
     }
 
     /// <summary>Puts all visible graphics in a row again if something came, went or changed its place.</summary>
-    static void Order()
+    internal static void Order()
     {
         if (!orderStale)
             return;

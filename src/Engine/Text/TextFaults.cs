@@ -11,16 +11,39 @@ public static class TextFaults
     /// <summary>Below what is half faded nobody reads yet.</summary>
     const float Seen = .5f;
 
-    public static List<string> Find(Node within)
+    /// <param name="hasMenu">One may be open within: nobody reads what lies under its sheet.</param>
+    public static List<string> Find(Node within, bool hasMenu = false)
     {
         var found = new List<string>();
         var lines = new List<(Label Text, SKRect Ink)>();
         Look(within, SKRect.Create(Stage.Size.X, Stage.Size.Y), lines, found);
         for (int i = 0; i < lines.Count; i++)
             for (int k = i + 1; k < lines.Count; k++)
-                if (lines[i].Text != lines[k].Text && SKRect.Intersect(lines[i].Ink, lines[k].Ink) is { Width: > Touch, Height: > Touch })
+                if (lines[i].Text != lines[k].Text && SKRect.Intersect(lines[i].Ink, lines[k].Ink) is { Width: > Touch, Height: > Touch } both
+                    && !(hasMenu && IsUnderSheet(lines[i].Text, lines[k].Text, both)))
                     found.Add($"{Name(lines[i].Text)} lies on {Name(lines[k].Text)}");
         return found;
+    }
+
+    /// <summary>It hides what lies behind it, from the pointer too, and is no button itself.</summary>
+    public static bool IsSheet(Node node) =>
+        node is { Active: true, Graphic: Image { Enabled: true, TakesPointer: true, Sprite: not (null or "") } } && node.Get<Selectable>() is null;
+
+    static bool IsUnderSheet(Label one, Label other, SKRect area)
+    {
+        Stage.Order();
+        var (below, above) = one.Place < other.Place ? (one, other) : (other, one);
+        for (var node = above.Node; node is not null && !below.Node.IsBelow(node); node = node.Parent)
+        {
+            if (Hides(node))
+                return true;
+            foreach (var child in node.Children)
+                if (Hides(child))
+                    return true;
+        }
+        return false;
+
+        bool Hides(Node node) => IsSheet(node) && ((RectNode)node).CanvasBox.Contains(area);
     }
 
     static void Look(Node node, SKRect view, List<(Label Text, SKRect Ink)> lines, List<string> found)

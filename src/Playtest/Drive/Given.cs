@@ -1,3 +1,5 @@
+using System.Formats.Tar;
+using System.IO.Compression;
 using System.Text.RegularExpressions;
 using Songfeng.Playtest.Bench;
 
@@ -21,7 +23,8 @@ static class Given
             StartedGame.Enrol(Step.Whole(w[0]));
             Entities.SettleMembers();
         }),
-        new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
+        new("load", "FOLDER", "the latest game that somebody has saved in this user folder, or packed in this file, which stays as it is",
+            static (p, w) => Load(p, w[0])),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {
             foreach (var member in w is [_, _, var name] ? [Member(name)] : People.Members)
@@ -40,7 +43,18 @@ static class Given
             if (!Recipes.Collect(w[0]))
                 throw new StepException($"'{w[0]}' is known already, or can't be made.");
         }),
-        new("research", "", "the school has found out all there is", static (_, _) => Research.CompleteAll()),
+        new("research", "[ID]", "the school has found out all there is, or begins with this, whatever it lacks", static (_, w) =>
+        {
+            if (w.Length == 0)
+                Research.CompleteAll();
+            else if (Research.ResearchInfos.GetValueOrDefault(w[0]) is not { } research || Research.GetResearchData(w[0])?.Status != ResearchStatus.Unlocked)
+                throw new StepException($"'{w[0]}' can't be found out now.");
+            else
+            {
+                Research.StartResearch(research);
+                Research.SetCurResearch(research);
+            }
+        }),
         new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
         {
             member.AddPotential(Step.Whole(w[0]));
@@ -52,8 +66,8 @@ static class Given
             relation.Impression = Step.Whole(w[2]);
             relation.Hatred = Step.Whole(w[3]);
         }),
-        new("work", "WORK", "everybody in the school has it on his timetable",
-            (_, w) => Everybody(member => Schedules.GetScheduleData(member.ID)?.Set(Step.One<DispatchType>(w[0]), true))),
+        new("work", "WORK [NAME]", "everybody in the school has it on his timetable, or this one alone",
+            (_, w) => Everybody(member => Schedules.GetScheduleData(member.ID)?.Set(Step.One<DispatchType>(w[0]), w.Length == 1 || member.Name == w[1]))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(Step.One<BuildingType>(w[0]))),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Buildings.OpenBuildingUI(FindBuilding(Step.One<BuildingType>(w[0])))),
         new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) => Own(w[0])),
@@ -124,6 +138,7 @@ static class Given
         new("rooms", "NAME N", "sheets with pictures of every building of the school, with so many people at work in it", static (p, w) =>
             RoomSheets.Take(p, w[0], Step.Whole(w[1]))),
         new("windows", "NAME", "sheets with pictures of every window, as this school sees it", static (p, w) => WindowSheets.Take(p, w[0])),
+        new("curious", "", "somebody opens every window and chooses all there is in it", static (p, _) => CuriousPlayer.Play(p)),
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;
@@ -193,9 +208,15 @@ static class Given
     {
         if (!GlobalManager.HasInstance)
             throw new StepException("Nothing has begun yet: first 'start'.");
-        string played = StartedGame.FindPlayed(folder) ?? throw new StepException($"Nobody has played in '{folder}'.");
+        string? played = File.Exists(folder) ? null : StartedGame.FindPlayed(folder) ?? throw new StepException($"Nobody has played in '{folder}'.");
         UserFolder.DeleteFolder(UserFolder.At("User"));
-        StartedGame.Copy(played, UserFolder.Path);
+        if (played is not null)
+            StartedGame.Copy(played, UserFolder.Path);
+        else
+        {
+            using var packed = new BrotliStream(File.OpenRead(folder), CompressionMode.Decompress);
+            TarFile.ExtractToDirectory(packed, Directory.CreateDirectory(UserFolder.At("User")).FullName, overwriteFiles: false);
+        }
         Archives.FindArchives();
         var (archive, slot, isAuto) = Archives.FindLatest() ?? throw new StepException($"Nobody has played in '{folder}'.");
         Load(player, archive, slot, isAuto);

@@ -81,7 +81,8 @@ sealed record Window(string Name, Func<PanelBase?> Open)
         new("SelectCrop", static () => UI.Open(Panel.SelectCrop, static _ => true)),
         .. Enum.GetValues<RecipeType>().Select(static type => new Window($"SelectRecipe {type}",
             () => PanelSelectRecipe.WhyEmpty(type) is null ? UI.Open(Panel.SelectRecipe, new(type, static _ => { })) : null)),
-        new("SelectBuilding", static () => Buildings.FreeSite is { } site ? UI.Open(Panel.SelectBuilding, site) : null),
+        // Where no land is left it opens as for somebody who was too slow.
+        new("SelectBuilding", static () => UI.Open(Panel.SelectBuilding, Given.FindSite() ?? Map.GetRegions(Map.GameData.HomeMapID).First().ID)),
         new("SelectKnowledge", static () =>
             UI.Open(Panel.SelectKnowledge, new([.. Knowledge.GetAllKnowledgeSkillInfos().Keys.Take(6)], Member, static _ => { }))),
         new("KnowledgeInfo", static () => UI.Open(Panel.KnowledgeInfo, new(Knowledge.GetAllKnowledgeSkillInfos().Values.First(), null))),
@@ -119,7 +120,8 @@ sealed record Window(string Name, Func<PanelBase?> Open)
         new("MakePoison", static () => UI.Open(Panel.MakePoison, PoisonBench.AtHome)),
         new("Empoison", static () => UI.Open(Panel.Empoison, PoisonBench.AtHome)),
         new("Forge", static () => UI.Open(Panel.Forge, Smithies.GetSmithyData(Given.FindBuilding(BuildingType.Smithy)))),
-        new("AllianceGiftGiving", static () => UI.Open(Panel.AllianceGiftGiving, new(Alliances.GetSchools().Last(), static () => { }))),
+        new("AllianceGiftGiving", static () => UI.Open(Panel.AllianceGiftGiving,
+            new(Alliances.GetSchools().OrderBy(static school => Alliances.GetDemand(school.ID) is not null).Last(), static () => { }))),
         new("MapEnemyMessage", static () => UI.Open(Panel.MapEnemyMessage,
             new(BattleType.Kill, "", [People.LeaderChrID, Member.ID], [.. Enumerable.Range(0, 3).Select(static _ => Given.Stranger("town-0").TargetID)]))),
     ];

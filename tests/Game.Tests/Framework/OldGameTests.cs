@@ -6,36 +6,38 @@ namespace Songfeng.Game.Tests.Framework;
 
 /// <summary>
 /// A school in its second spring, as a player once saved it. The file is never written anew: what fails here would fail for
-/// everybody who has played before. When saved games have grown by much, a second one comes beside it.
+/// everybody who has played before. One in its tenth year lies beside it, which tests/play also lives in. When saved games have
+/// grown by much, another comes.
 /// </summary>
 public sealed partial class OldGameTests : IDisposable
 {
     readonly WholeGame game = new();
-    readonly string saved;
 
     /// <summary>Members that no longer mean anything, as file and name.</summary>
     static readonly string[] dropped = [];
 
-    public OldGameTests()
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The answer is what its files hold.</summary>
+    static SaveFiles Load(string name = "second-spring")
     {
         var panels = new SpyPanels();
         GlobalManager.Panels = panels;
-        string file = Path.Combine(AppContext.BaseDirectory, "Framework", "second-spring.tar.br");
+        string file = Path.Combine(AppContext.BaseDirectory, "Framework", $"{name}.tar.br");
         using var packed = new BrotliStream(File.OpenRead(file), CompressionMode.Decompress);
         Directory.CreateDirectory(UserFolder.At("User"));
         TarFile.ExtractToDirectory(packed, UserFolder.At("User"), overwriteFiles: false);
         Archives.FindArchives();
-        string id = Archives.ArchiveDataMap.Keys.Single();
-        saved = UserFolder.At("User", id, "Manual", "0");
-        TestGame.Run(Archives.LoadSlot(id, 0, auto: false));
+        var (archive, slot, isAuto) = Archives.FindLatest()!.Value;
+        TestGame.Run(Archives.LoadSlot(archive.ID, slot.Index, isAuto));
         Assert.Empty(panels.Messages);
+        return SaveFiles.Load(UserFolder.At("User", archive.ID, isAuto ? "Auto" : "Manual", $"{slot.Index}"), slot.Files);
     }
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void EverythingIsAsItWasLeft()
     {
+        Load();
         Assert.Equal((new GameDateTime(2, 1, 13, 11, 0), Season.Spring, Weather.Sunny), (Time.GameDateTime, Time.Season, Time.Weather));
         Assert.Equal(("青岚", "李慧", 168, 180_932), (OwnSchool.UserData.SchoolName, People.GetLeader()!.Name, OwnSchool.GetPrestige(), Items.Money));
         Assert.Equal(
@@ -59,6 +61,7 @@ public sealed partial class OldGameTests : IDisposable
     [Fact]
     public void PeopleAreWhoTheyWere()
     {
+        Load();
         Character leader = Find("李慧"), bride = Find("胡湘君"), patient = Find("萧秀兰");
         Assert.Equal((24, GenderType.Female), (leader.Age, leader.Gender));
         Assert.Equal((500, 595), (leader.GetMartialSkillDataByID("basic-force")!.Lvl, leader.GetCurrentValue(CharacterPropertyType.Experience)));
@@ -76,6 +79,7 @@ public sealed partial class OldGameTests : IDisposable
     [Fact]
     public void WhatWasUnderWayGoesOn()
     {
+        Load();
         Assert.Equal(["sparring-letter", "put-him-to-bed", "blown-away"], Errands.Running.Select(static errand => errand.InfoID));
         Assert.Equal(("ledger", 5), Quests.Accepted.Select(static quest => (quest.ID, quest.Stage)).Last());
         Assert.Equal(ResearchStatus.Completed, Research.GetResearchData("furnace")!.Status);
@@ -91,6 +95,7 @@ public sealed partial class OldGameTests : IDisposable
     [Fact]
     public void TheLandIsItselfAgain()
     {
+        Load();
         var everybody = People.UserData.ChrMap.Values;
         Assert.Equal(0, everybody.Where(static who => !who.IsJoinedSchool).Sum(static who => who.Potential));
         Assert.True(People.Members.Sum(static member => member.Potential) > 0);
@@ -99,10 +104,12 @@ public sealed partial class OldGameTests : IDisposable
     }
 
     /// <summary>A member of a state or a model that was renamed would be read as if nobody had ever saved it.</summary>
-    [Fact]
-    public void NothingOfItIsForgotten()
+    [Theory]
+    [InlineData("second-spring")]
+    [InlineData("tenth-year")]
+    public void NothingOfItIsForgotten(string name)
     {
-        var then = SaveFiles.Load(saved, Archives.ArchiveDataMap.Values.Single().ManualSlots[0]!.Files);
+        var then = Load(name);
         then.Change(Archives.Renames);
         var now = new SaveFiles();
         foreach (var model in GlobalManager.ModelList)
