@@ -22,8 +22,16 @@ public static partial class UserFolder
         try
         {
             Directory.CreateDirectory(At("User"));
-            // Whoever shares the folder may only be allowed to read what another account has made there.
-            return new FileStream(At("User", "lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            try
+            {
+                // On a disk in the network only what is open for writing can be locked.
+                return Lock(FileAccess.ReadWrite);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && !FileFailure.IsInUse(e))
+            {
+                // Whoever shares the folder may only be allowed to read what another account has made there.
+                return Lock(FileAccess.Read);
+            }
         }
         catch (Exception e) when (FileFailure.IsInUse(e))
         {
@@ -34,6 +42,8 @@ public static partial class UserFolder
             // Nothing can be saved here, and the player is told when he tries.
             return new MemoryStream();
         }
+
+        static FileStream Lock(FileAccess access) => new(At("User", "lock"), FileMode.OpenOrCreate, access, FileShare.None);
     }
 
     /// <summary>

@@ -76,8 +76,12 @@ public class UserFolderTests
     {
         string before = UserFolder.Path, root = Directory.CreateTempSubdirectory("songfeng").FullName;
         UserFolder.Path = Path.Combine(root, "first");
-        using (UserFolder.Claim())
+        using (var first = UserFolder.Claim())
+        {
+            // A disk in the network locks nothing else.
+            Assert.True(Assert.IsType<FileStream>(first).CanWrite);
             Assert.Null(UserFolder.Claim());
+        }
         using (var next = UserFolder.Claim())
         {
             Assert.NotNull(next);
