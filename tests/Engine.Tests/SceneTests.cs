@@ -73,6 +73,20 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void TheLastThatHappensWaitsForAWorkerAndNothingMovesAfterIt()
+    {
+        var counter = new Node("a").Add<Counter>();
+        var look = new Task(static () => Thread.Sleep(50));
+        Scene.StandStillFor(look);
+        Scene.Frame(.1f);
+        bool wasAlone = false;
+        Scene.End(() => wasAlone = look.IsCompleted);
+        Scene.Frame(.1f);
+        Assert.True(wasAlone);
+        Assert.Equal(2, counter.Updates);
+    }
+
+    [Fact]
     public void ACopyPointsIntoItselfAndItsTemplateStaysSilent()
     {
         Diary.Lines.Clear();

@@ -36,7 +36,11 @@ static class PlayCommand
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SaveFirst);
         using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, SaveFirst);
-        LostDisplay.Take(static () => Archives.SaveNow());
+        LostDisplay.Take(static () =>
+        {
+            Archives.SaveNow();
+            GlobalUserSettingManager.Save();
+        });
         begin();
         while (!Host.Current.HasQuit)
             window.Frame();

@@ -156,7 +156,8 @@ sealed unsafe class GameWindow : IPlayWindow
                     break;
                 case SDL_EventType.SDL_EVENT_QUIT when !isEnding:
                     isEnding = true;
-                    GlobalManager.Instance.SaveAndQuit();
+                    // Not here: another thread may be saving already, because the display is lost.
+                    Scene.Post(static () => GlobalManager.Instance.SaveAndQuit());
                     break;
                 case SDL_EventType.SDL_EVENT_USER:
                     Interlocked.Exchange(ref wakings, 0);

@@ -13,7 +13,9 @@ public static class Scene
     static readonly HookList lateUpdates = new(Component.Hook.LateUpdate, static c => c.OnLateUpdate());
     static readonly List<Action> posted = [];
     static readonly List<Action> running = [];
+    static readonly Lock life = new();
     static Task? look, nextLook;
+    static bool hasEnded;
 
     internal static Routines Routines { get; } = new();
 
@@ -47,9 +49,25 @@ public static class Scene
     /// </summary>
     public static void StandStillFor(Task work) => nextLook = work;
 
+    /// <summary>
+    /// The last that happens, between two frames and when no worker looks any more: nothing moves after it. For another thread,
+    /// where the main one may never come back.
+    /// </summary>
+    public static void End(Action last)
+    {
+        lock (life)
+        {
+            if (look is not null)
+                Task.WhenAny(look).Wait();
+            hasEnded = true;
+            last();
+        }
+    }
+
     static void Live(float seconds)
     {
-        if (look is { IsCompleted: false })
+        using var alone = life.EnterScope();
+        if (hasEnded || look is { IsCompleted: false })
             return;
         Clock.Advance(seconds);
         RunPosted();
@@ -88,6 +106,7 @@ public static class Scene
             Roots[^1].Destroy();
         Routines.Clear();
         look = nextLook = null;
+        hasEnded = false;
         lock (posted)
             posted.Clear();
         Pictures.Reset();
