@@ -55,7 +55,10 @@ static class Rooms
     public static IEnumerable<string> Inside => all.Keys.Except(OpenRooms.All.Keys);
 
     /// <summary>How much more floor a room has in which something lies there: people stand before it.</summary>
-    static readonly Dictionary<string, float> deeper = new() { ["towertop"] = 110, ["bare-towertop"] = 110, ["guestroom"] = 46 };
+    static readonly Dictionary<string, float> deeper = new()
+    {
+        ["towertop"] = 110, ["bare-towertop"] = 110, ["guestroom"] = 46, ["cabin"] = 46, ["coach"] = 46,
+    };
 
     /// <summary>Where a lamp hangs in them. At night the corners are dark.</summary>
     static readonly Dictionary<string, SKPoint> lamps = new() { ["guestroom"] = GuestRoom.Lamp };

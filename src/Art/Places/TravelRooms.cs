@@ -73,12 +73,12 @@ static class TravelRooms
             Hanging(c, 504, "lantern", 66);
             Hanging(c, 888, "bamboohat", 68);
             // Seven sit where there is room for four, and one of them has feathers.
-            Box(c, 34, 226, Width - 34, Floor + 2, Mix(Wood, InkC, .1f), 3);
+            Box(c, 34, 264, Width - 34, Floor + 2, Mix(Wood, InkC, .1f), 3);
             for (float x = 90; x < Width - 60; x += 92)
-                Line(c, [x, 240, x + 1, Floor], 2.6f, InkC.A(.4f), 0, 0, (int)x);
-            Box(c, 22, 212, Width - 22, 230, Mix(Wood, Straw, .35f), 3);
-            Row(c, 476, 213, 50, 58, "cushion", "cushion");
-            Animal(c, "chicken", 880, 212, .8f);
+                Line(c, [x, 274, x + 1, Floor], 2.6f, InkC.A(.4f), 0, 0, (int)x);
+            Box(c, 22, 252, Width - 22, 268, Mix(Wood, Straw, .35f), 3);
+            Row(c, 476, 253, 50, 58, "cushion", "cushion");
+            Animal(c, "chicken", 880, 252, .8f);
             Baggage(c, isLeft: true, ["grain", "chest", "basket", "grain", "bundle", "chest"], ["chest", "bundle", "grain", "basket", "grain"],
                 ["basket", "grain", "bundle", "chest"], ["grain", "basket", "bundle"]);
             Baggage(c, isLeft: false, ["chest", "bundle", "grain", "grain", "basket", "chest"], ["grain", "basket", "grain", "chest", "bundle"],

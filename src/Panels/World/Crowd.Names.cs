@@ -14,6 +14,7 @@ partial class Crowd
 
     /// <summary>
     /// Whoever has a post or a pot behind his head is seen better beside it. In a crowd he may also stand in somebody's name, or have no room for his own.
+    /// And in a small room some have found no place on the floor.
     /// </summary>
     void StepAside()
     {
@@ -26,7 +27,8 @@ partial class Crowd
             if (WearsAny(one) && one.MoveTo(one.Feet, one.Height, !one.HoldsRight) is var other && !WearsAny(other))
                 one = other;
             FindReadable();
-            standing.Insert(i, behind.Spoils(one.Face, one.Height) > 0 || WearsAny(one) || CountLost(one) > 0 ? FindBetter(one) : one);
+            bool isOutside = floor.Tall > 0 && !floor.Holds(one.Feet, one.Wide);
+            standing.Insert(i, isOutside || behind.Spoils(one.Face, one.Height) > 0 || WearsAny(one) || CountLost(one) > 0 ? FindBetter(one) : one);
         }
     }
 

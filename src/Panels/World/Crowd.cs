@@ -23,16 +23,16 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     /// <summary>As many as can be told apart, and as have their names under them.</summary>
     public const int Most = 40, MostNamed = 14;
 
+    /// <summary>As many as have room in a house, where nobody can be smaller than its furniture asks.</summary>
+    public const int MostInside = 10;
+
     /// <summary>From one to the next, in shares of their height.</summary>
     const float Step = .5f, StepInCrowd = .41f, StepOfBout = .98f, StepInRank = .74f, BesideName = 10;
 
     /// <summary>Nobody goes to others for a place that costs more, and two between whom it costs so much are in each other's way.</summary>
     const float Unpleasant = 500, Poor = 500;
 
-    const int MostSmaller = 2;
-
-    /// <summary>The row of <see cref="sizes"/> up to which nobody in a room is smaller than its furniture asks.</summary>
-    const int AtHome = 1;
+    const int MostSmaller = 2, MostAgain = 8;
 
     const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 4, HeightStep = 8, Patience = 8, MostPatient = 10;
 
@@ -92,10 +92,11 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         var circles = Circle.Form(here, pastimes, ref lot);
         // A bout takes as much room as three who talk.
         int least = here.Count(static one => one.Practises) * 2 > here.Count ? size + 2 : size;
-        // Where signposts leave too little room for names, all are a little smaller.
-        for (int smaller = 0; smaller == 0 || !IsFull && smaller <= MostSmaller && IsCramped(); smaller++)
+        // Where signposts leave too little room for names, all are a little smaller. Beside furniture one would see that: they only try again.
+        bool isInside = floor.Tall > 0;
+        for (int again = 0; again == 0 || !IsFull && again <= (isInside ? MostAgain : MostSmaller) && IsCramped(); again++)
         {
-            tall = TallAmong(Math.Min(sizes.Length - 1, least + smaller));
+            tall = isInside ? floor.Tall : sizes[Math.Min(sizes.Length - 1, least + again)].Height;
             Compose(circles);
         }
         int next = 0;
@@ -107,10 +108,6 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
                 circle.Thing = SpotOf(standing[next++]);
         }
     }
-
-    /// <summary>A few in a room are as tall as its furniture asks, more of them shrink as elsewhere; a crowd hides it.</summary>
-    float TallAmong(int size) =>
-        floor.Tall > 0 && !IsFull ? floor.Tall * Math.Min(1, sizes[size].Height / sizes[AtHome].Height) : sizes[size].Height;
 
     /// <summary>Somebody stands in the name of another, or before his face.</summary>
     bool IsCramped()

@@ -102,8 +102,9 @@ partial class RegionScene
         foreach (var entity in here)
             marks[entity] = MarkOf(entity);
         here.Sort((a, b) => Rank(a) != Rank(b) ? Rank(a) - Rank(b) : Entities.SortEntityList(a.ID, b.ID));
-        if (here.Count > Crowd.Most)
-            here.RemoveRange(Crowd.Most, here.Count - Crowd.Most);
+        int most = Floor.Tall > 0 ? Crowd.MostInside : Crowd.Most;
+        if (here.Count > most)
+            here.RemoveRange(most, here.Count - most);
 
         int Rank(MapEntityData entity) => IsOwn(entity) ? 0
             : marks[entity] == AskerMark ? 1

@@ -82,24 +82,29 @@ public sealed class FloorTests : IDisposable
         }
     }
 
-    /// <summary>Five in the room of an inn, on a ship or in a cell are as tall there as in a story, or its furniture makes children of them.</summary>
+    /// <summary>However many are in the room of an inn, on a ship or in a cell, all are as tall there as in a story; else its table reaches too high.</summary>
     [Fact]
     public void InARoomPeopleAreAsTallAsItsFurnitureAsks()
     {
         const float some = 8;
+        const int most = 7, inns = 35;
+        var lodgings = Regions
+            .Where(static one => one.Region.GetEntities().Any(static who => who.Info?.HaveFunctionValue(EntityFunctionType.InnWaiter) == true))
+            .Select(static inn => (inn.Place, Map.OpenRoom(inn.Place, inn.Region))).ToList();
+        var rooms = Regions.Where(static one => RegionLook.GetGround(one.Place, one.Region).StartsWith("scene_room-", StringComparison.Ordinal))
+            .Concat(lodgings).ToList();
+        Assert.True(rooms.Count > inns);
         var people = new List<MapEntityData>();
-        Entities.CreateEntityData("town-0", 4, people);
-        Map.MoveTo("linjiang", "inn");
-        Map.TakeRoom();
-        var rooms = Regions.Append(("linjiang", Map.GetCurRegionInfo()!))
-            .Where(static one => RegionLook.GetGround(one.Item1, one.Item2).StartsWith("scene_room-", StringComparison.Ordinal)).ToList();
-        Assert.True(rooms.Count > 4);
-        foreach (var (place, room) in rooms)
+        for (int count = 1; count <= most; count++)
         {
-            foreach (var one in people)
-                Map.MoveEntity(place, room.ID, one);
-            scene.Enter(place, room);
-            Assert.All(Standing, one => Assert.Equal(PersonPictures.SizeAt(one.At.Y) * PersonPictures.Tall, one.Height, some));
+            Entities.CreateEntityData("town-0", 1, people);
+            foreach (var (place, room) in rooms)
+            {
+                foreach (var one in people)
+                    Map.MoveEntity(place, room.ID, one);
+                scene.Enter(place, room);
+                Assert.All(Standing, one => Assert.Equal(PersonPictures.SizeAt(one.At.Y) * PersonPictures.Tall, one.Height, some));
+            }
         }
     }
 

@@ -37,8 +37,8 @@ sealed record GuestRoom(string Words, Berth Bed, Outlook View, Action<SKCanvas>?
         Bed(c);
         if (OnTable.Length > 0)
         {
-            Table(c, WindowLeft + 4, WindowRight - 4, 252, high: 90);
-            Lay(c, 873 - (OnTable.Length - 1) * 31, 254, 54, 62, OnTable);
+            Table(c, WindowLeft + 4, WindowRight - 4, 274, high: 68);
+            Lay(c, 873 - (OnTable.Length - 1) * 31, 276, 54, 62, OnTable);
         }
         Own?.Invoke(c);
         Hang(c, Lamp.X, 0, 62, "lantern");
