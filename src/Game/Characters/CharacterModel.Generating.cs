@@ -216,7 +216,7 @@ public sealed partial class CharacterModel
                     face = DrawFace(character);
                 });
                 // He stands before the founders, who are there each time.
-                face!.DressHairUnlike(Members.Take(Founding.Count).Select(member => GetChrImage(member.ID)));
+                face!.DressHairUnlike(Members.Take(Founding.Count).Select(member => GetChrImage(member.ID)), isKnown: true);
             }
             foreach (var (part, known) in template.ImageSet?.PartDict ?? [])
                 face!.PartDict[part] = known;

@@ -243,9 +243,24 @@ public sealed class PeopleTests
             Assert.Distinct(founding.Founders.Select(static founder => HairOf(founder.Face)).Append(cook));
             founding.GiveUp();
         }
-
-        static string HairOf(CharacterImageSet face) => string.Join('_', face.GetSP(CharacterImagePartType.ForeHair)!.Split('_').Take(3));
     }
+
+    /// <summary>Whoever would look like one of the school wears something else, and not always the same.</summary>
+    [Theory]
+    [InlineData(GenderType.Male)]
+    [InlineData(GenderType.Female)]
+    public void NoHairdoIsWornByAll(GenderType gender)
+    {
+        const int all = 600;
+        const float most = .14f; // there are eleven
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var worn = Enumerable.Range(0, all).Select(_ => HairOf(People.GetChrImage(People.GenerateCharacter("peddler", gender: gender)!.ID)))
+            .CountBy(static hair => hair);
+        Assert.All(worn, static style => Assert.InRange(style.Value, 1, (int)(all * most)));
+    }
+
+    static string HairOf(CharacterImageSet face) => string.Join('_', face.GetSP(CharacterImagePartType.ForeHair)!.Split('_').Take(3));
 
     /// <summary>The tables have changed since the game was saved.</summary>
     [Fact]

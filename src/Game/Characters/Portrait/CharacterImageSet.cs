@@ -138,8 +138,9 @@ public sealed class CharacterImageSet
         PartDict[Cloth] = PartDict[Cloth] with { SPName = all.Skip(all.IndexOf(GetSP(Cloth)!)).Concat(all).First(cloth => HueOf(cloth) != hue) };
     }
 
-    /// <summary>From afar one knows people by their hair and hats: he wears what fewest of the others do, his own if none of them does.</summary>
-    public void DressHairUnlike(IEnumerable<CharacterImageSet> others)
+    /// <summary>From afar one knows people by their hair and hats: he wears something that fewest of the others do, his own if none of them does.</summary>
+    /// <param name="isKnown">People may have seen him before, in a game that is older, too: each time it has to be the same.</param>
+    public void DressHairUnlike(IEnumerable<CharacterImageSet> others, bool isKnown = false)
     {
         if (GetSP(ForeHair) is not { } own)
             return;
@@ -147,7 +148,9 @@ public sealed class CharacterImageSet
         if (!worn.ContainsKey(StyleOf(own)))
             return;
         var all = CharacterImages.GetNames(ForeHair, Gender);
-        SetSP(ForeHair, all.Skip(all.IndexOf(own)).Concat(all).MinBy(hair => worn.GetValueOrDefault(StyleOf(hair))));
+        int at = all.IndexOf(own);
+        var rarest = all.Skip(at).Concat(all.Take(at)).GroupBy(hair => worn.GetValueOrDefault(StyleOf(hair))).MinBy(static hair => hair.Key)!.ToList();
+        GameRandom.Aside(() => SetSP(ForeHair, isKnown ? rarest[0] : rarest.GetRandomValue()));
         MatchHair();
 
         // Of whatever colour, and of women apart from men.
