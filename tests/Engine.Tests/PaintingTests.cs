@@ -38,6 +38,16 @@ public class PaintingTests
         Assert.DoesNotContain(words.SelectMany(w => new[] { w, w + "_", w + "_there_is-3_no_such-thing" }), n => Painter.Find(n) is not null);
     }
 
+    /// <summary>A fight doesn't ask whom it frightens.</summary>
+    [Fact]
+    public void WhateverPeopleDoInAFightAnimalsDoInTheirOwnWay()
+    {
+        var movements = Painter.Names.Where(n => n.StartsWith("fighter_") && n.Contains("|face_")).Select(n => n.Split('_')[1].Split('-')[0])
+            .Where(n => n.All(char.IsLetterOrDigit)).Distinct().ToList();
+        Assert.Contains("strike", movements);
+        Assert.DoesNotContain(movements, n => Timing.Of(n, "wolf") is null);
+    }
+
     [Fact]
     public void NothingIsCutOffAtTheEdgeOfItsPicture()
     {

@@ -30,7 +30,7 @@ abstract class Beast : Actor
     protected static string Own(string movement) => movement switch
     {
         "strike2" or "special" or "throw" => "strike",
-        "parry" or "dodge" or "flinch" or "flinchhigh" or "flinchlow" or "hurthigh" or "hurtlow" or "thrown" => "hurt",
+        "parry" or "dodge" or "flinch" or "flinchhigh" or "flinchlow" or "hurthigh" or "hurtlow" or "thrown" or "dread" => "hurt",
         "rest" or "breathe" or "win" or "rise" or "sit" => "idle",
         _ => movement,
     };

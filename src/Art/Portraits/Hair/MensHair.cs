@@ -47,6 +47,8 @@ static class MensHair
         ["hat"] = new(h => Headwear.BambooHat(h)),
         ["fur"] = new(FurCap, h =>
         {
+            h.Lock("182,168 171,214 173,292", 18, 2);
+            h.Lock("348,168 357,216 354,300", 19, 5);
             h.Plait(174, 262, .8f, 7, i => -i * 2.4f);
             h.Plait(352, 268, .86f, 7, i => i * 2.4f);
         }),
