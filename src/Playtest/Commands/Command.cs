@@ -9,6 +9,8 @@ public sealed record Command(string Name, string Words, string Does, Func<string
         new("drive", "FILE|- [--out DIR] [--window]", "plays a script and takes pictures; - takes its steps as they are typed", DriveCommand.Run),
         new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
         new("pictures", "[COMMIT] [--out DIR]", "which pictures look otherwise than in the last commit or in this one, before and after", PicturesCommand.Run),
+        new("effects", "[COMMIT]", "which answers, things, states, hurts, skills and errands do something else than in the last commit or in this one",
+            EffectsCommand.Run),
         new("methods", "FILE SCRIPT...", "plays scripts and writes down which methods a release should compile", MethodsCommand.Run),
         new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),
         new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.IO.Compression;
 using System.Reflection;
 using System.Runtime.Loader;
 using SkiaSharp;
@@ -8,12 +6,9 @@ using Songfeng.Art.Brush;
 
 namespace Songfeng.Playtest.Commands;
 
-/// <summary>The painter of a commit, beside that of today. It needs nothing of the game, so it is built alone, once, and kept.</summary>
+/// <summary>The painter of a commit, beside that of today. It needs nothing of the game, so it is built alone.</summary>
 sealed class OlderPainter
 {
-    /// <summary>What its project is built from.</summary>
-    static readonly string[] sources = ["src/Art", "src/Rules", "Directory.*", "global.json", ".editorconfig"];
-
     readonly Func<string, object?> find;
     readonly Func<string, float, float, float, SKImage> paint;
 
@@ -38,34 +33,7 @@ sealed class OlderPainter
         : null;
 
     /// <param name="commit">Any of git's names for it.</param>
-    public static OlderPainter Of(string commit)
-    {
-        string home = Ask(AppContext.BaseDirectory, "git", "rev-parse", "--show-toplevel");
-        string id = Ask(home, "git", "rev-parse", "--short", $"{commit}^{{commit}}");
-        string built = Path.Combine(home, "out", "painters", id);
-        if (!Directory.Exists(built))
-        {
-            string source = Directory.CreateTempSubdirectory("songfeng").FullName, packed = Path.Combine(source, "art.zip");
-            Ask(home, "git", ["archive", "--format=zip", "-o", packed, id, .. sources]);
-            ZipFile.ExtractToDirectory(packed, source);
-            Ask(source, "dotnet", "build", "src/Art", "-c", "Release", "-v", "q", "-o", built + ".new");
-            Directory.Move(built + ".new", built);
-            Directory.Delete(source, recursive: true);
-        }
-        return new(built);
-    }
+    public static OlderPainter Of(string commit) => new(OlderCommit.Build(commit, "src/Art", ["src/Art"]));
 
     static float Read(object info, string what) => (float)info.GetType().GetProperty(what, BindingFlags.Public | BindingFlags.Instance)!.GetValue(info)!;
-
-    static string Ask(string folder, string program, params string[] words)
-    {
-        using var process = Process.Start(new ProcessStartInfo(program, words)
-        {
-            WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
-        var errors = process.StandardError.ReadToEndAsync();
-        string said = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        return process.ExitCode == 0 ? said.Trim() : throw new UsageException($"{program} {words[0]} says: {said}{errors.Result}");
-    }
 }
