@@ -182,9 +182,10 @@ public sealed partial class PanelEntityDetail : PanelBase
     /// <summary>Beside a long name there is room for two short lines.</summary>
     void ShowWho(string[] words)
     {
-        string line = string.Join('　', words);
-        bool isLong = words.Length > 1 && line.Length * Smallest > Container["Heading"].Rect.Width - AfterName - TitleText.PreferredWidth;
-        WhoText.Text = isLong ? $"<size={Smallest}><line-height=110%>{string.Join('　', words[..^1])}\n{words[^1]}" : line;
+        WhoText.Text = string.Join('　', words);
+        if (words.Length > 1
+            && WhoText.PreferredWidth * Smallest / WhoText.Size > Container["Heading"].Rect.Width - AfterName - TitleText.PreferredWidth)
+            WhoText.Text = $"<size={Smallest}><line-height=110%>{string.Join('　', words[..^1])}\n{words[^1]}";
     }
 
     static IEnumerable<string> TellWho(Character person) => person.IsHuman

@@ -657,6 +657,20 @@ public sealed class WindowRulesTests : IDisposable
                 friend.AddModifier(state, Modifier.Lasting, stack: 3);
             return In(UI.Open(Panel.CharacterDetailWithList, new([friend.ID], friend.ID, Page: "Basic")), FindUnread);
         }),
+        ("a card tells on one line who somebody is, whatever colour his rank has, and on two only if it is long", "1, 2", () =>
+        {
+            var guest = WholeGame.Bring("town-1");
+            guest.Character!.Rename("兰萤");
+            guest.State = EntityState.Comatose;
+            return $"{CountLines("<color=#1F5C8B>讲书</color>")}, {CountLines("名号比人先到的")}";
+
+            int CountLines(string title)
+            {
+                guest.Character.Title = title;
+                Map.InteractingEntity = guest;
+                return In(UI.Open(Panel.EntityDetail), static card => Read(card, "Who").Split('\n').Length);
+            }
+        }),
         ("however far it is, one reads the way there to its end", "", () =>
         {
             foreach (var place in Map.GetAllMapInfos().Values)
