@@ -16,7 +16,7 @@ public sealed class PanelLogin : PanelBase
         Container["SettingBtn"].SetButtonOnClick(static () => UI.Open(Panel.Setting));
         Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation());
         Container["UpdateLogBtn"].SetButtonOnClick(static () => UI.Open(Panel.Announcement));
-        Version.Text = Texts.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(2));
+        Version.Text = Texts.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(3));
         Listen(Events.Data.UpdateState, UpdateState);
     }
 
