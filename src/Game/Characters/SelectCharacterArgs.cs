@@ -64,7 +64,7 @@ public sealed class SelectCharacterArgs
         people.Where(person => person.Refusal is null && Proposed?.Invoke(person.Person) == true).Take(MaxCount);
 
     /// <summary>The house in town that he is needed in; null if he is free to go.</summary>
-    static string? GetPost(Character person) => person.Work is { Schedule: DispatchType.KeepShop or DispatchType.Show } work
+    static string? GetPost(Character person) => person.Work is { } work && ScheduleModel.IsPost(work.Schedule)
         ? Text("Pick.HasPost", Buildings.GetBuildingDataByID(work.ScheduleBuildingID)?.GetName())
         : null;
 

@@ -9,9 +9,6 @@ partial class ScheduleModel
     /// <summary>What calls somebody away from any other work, and mostly lets him go soon: a patient, an empty pot.</summary>
     internal static readonly DispatchType[] Calls = [DispatchType.MedicalCare, DispatchType.Cooking];
 
-    /// <summary>Whoever has one of these posts keeps it until the player gives him another, so he never comes to what is on his timetable.</summary>
-    static readonly DispatchType[] posts = [DispatchType.KeepShop, DispatchType.Show];
-
     /// <summary>What waits for everybody before other work, in the order of their stamps, and how much of it there will be within so many days.</summary>
     static readonly (DispatchType Type, Func<float, float> Count)[] loads =
     [
@@ -23,6 +20,9 @@ partial class ScheduleModel
     /// <summary>Whoever has less than this of a day for a work never really comes to it; and whom calls leave less of it does nothing else.</summary>
     const int LeastMinutes = 60;
     const float MostOfTheDay = .5f;
+
+    /// <summary>Whoever has such a post in town keeps it until the player gives him another, so he never comes to what is on his timetable.</summary>
+    internal static bool IsPost(DispatchType type) => type is DispatchType.KeepShop or DispatchType.Show;
 
     /// <summary>Sooner or later somebody comes to it.</summary>
     public bool IsOnAnyTimetable(DispatchType type) => UserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
@@ -146,7 +146,7 @@ partial class ScheduleModel
             return null;
         string work = People.GetDispatchNameByType(type);
         return FindRival(type) is { } rival
-            ? Texts.FormatTextID(posts.Contains(rival) ? "Work.Posted" : "Work.Later", work, People.GetDispatchNameByType(rival))
+            ? Texts.FormatTextID(IsPost(rival) ? "Work.Posted" : "Work.Later", work, People.GetDispatchNameByType(rival))
             : Texts.FormatTextID(IsOnAnyTimetable(type) ? "Work.Absent" : "Work.Unsent", work);
     }
 
@@ -178,7 +178,7 @@ partial class ScheduleModel
 
     /// <summary>What most of those are at who are to do it; a post only if nobody is left who may still come.</summary>
     DispatchType? FindRival(DispatchType type) =>
-        GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => posts.Contains(others.Key) ? 0 : others.Count())?.Key;
+        GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => IsPost(others.Key) ? 0 : others.Count())?.Key;
 
     /// <summary>How many are at a work that takes long, and who could help them, or what keeps the others; nothing if all are at it.</summary>
     public string TellMoreHands(DispatchType type)

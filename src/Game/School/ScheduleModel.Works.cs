@@ -33,7 +33,7 @@ public sealed partial class ScheduleModel
         if (now != job)
             handlers[(int)now]?.End?.Invoke(member);
         handlers[(int)job]?.End?.Invoke(member);
-        if (posts.Contains(job))
+        if (IsPost(job))
             (work.Post, work.PostBuildingID) = (job, work.ScheduleBuildingID);
         Appoint(member, DispatchType.None, WorkData.Nowhere);
         People.RecoverSchedule(chrID);
