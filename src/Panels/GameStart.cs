@@ -1,15 +1,10 @@
 namespace Songfeng.Panels;
 
-/// <summary>The way into the game, for its window and for scripts that play it.</summary>
-public static class GameStart
+/// <summary>The game from its title on, for its window and for scripts that play it.</summary>
+public class GameStart : SceneStart
 {
-    /// <summary>Brings up the title; the rest is read in the frames that follow.</summary>
-    public static void Begin()
-    {
-        Tables.UsePackage();
-        UI.Init();
-        _ = GlobalManager.Instance;
-    }
+    /// <summary>Everything is read: the menu of the title can be used.</summary>
+    public static bool IsReady => GlobalManager.Instance.State == GlobalState.DataLoaded;
 
     /// <summary>Begins with what takes longest to paint, before the panel that shows it is read.</summary>
     public static void PaintTitle() => Pictures.Get("title_ground", Backdrop.Size.X, Backdrop.Size.Y);
@@ -21,6 +16,15 @@ public static class GameStart
             Scene.Blink(0);
     }
 
-    /// <summary>Everything is read: the menu of the title can be used.</summary>
-    public static bool IsReady => GlobalManager.Instance.State == GlobalState.DataLoaded;
+    protected override IEnumerator<Wait> Begin()
+    {
+        Tables.UsePackage();
+        UI.Init();
+        _ = GlobalManager.Instance;
+        // Without its tables the game never gets there; who plays has been told.
+        while (!IsReady || GlobalManager.HasError)
+            yield return Wait.Frame;
+    }
+
+    protected override void Leave(Action go) => GlobalManager.Instance.SaveAndLeave(go);
 }

@@ -9,7 +9,6 @@ static class AuthorCommand
     {
         if (words.Length > 1)
             throw new UsageException("One id is enough.");
-        PanelConsole.Place();
-        return PlayCommand.Run(() => AuthorsGame.Begin(words.ElementAtOrDefault(0), Console.Error.WriteLine));
+        return PlayCommand.Run(new AuthorsGame { ID = words.ElementAtOrDefault(0) });
     }
 }

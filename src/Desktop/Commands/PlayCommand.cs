@@ -16,10 +16,9 @@ static class PlayCommand
     /// <summary>When the game was first told to end; 0 before.</summary>
     static long firstTold;
 
-    public static int Run(string[] words) => Run(static () => { });
+    public static int Run(string[] words) => Run(new GameStart());
 
-    /// <summary>What is to happen first comes when there is a window.</summary>
-    public static int Run(Action begin)
+    public static int Run(GameStart game)
     {
         using var claim = UserFolder.Claim();
         if (claim is null)
@@ -28,7 +27,7 @@ static class PlayCommand
             return 1;
         }
         Log.UseFile(UserFolder.At("logs", "songfeng.log"));
-        using var window = Open();
+        using var window = Open(game);
         if (!Typefaces.WritesChinese)
             WindowHost.ShowBox("This system has no Chinese typeface, so all text will be boxes.\n\n"
                 + "Install one (on Debian and Ubuntu the package fonts-lxgw-wenkai), or put a .ttf file into ~/.local/share/fonts.");
@@ -41,7 +40,6 @@ static class PlayCommand
             Archives.SaveNow();
             GlobalUserSettingManager.Save();
         });
-        begin();
         while (!Host.Current.HasQuit)
             window.Frame();
         return 0;
@@ -61,9 +59,9 @@ static class PlayCommand
     }
 
     /// <summary>The window, and on it the title. Systems show windows for the main thread alone, so for once another one moves the scene.</summary>
-    public static GameWindow Open()
+    public static GameWindow Open(GameStart game)
     {
-        var window = new GameWindow(meanwhile: Begin);
+        var window = new GameWindow(meanwhile: () => Begin(game));
         GameStart.PaintTitle();
         var title = Task.Run(GameStart.RaiseTitle);
         window.ShowPaper();
@@ -71,13 +69,13 @@ static class PlayCommand
         return window;
     }
 
-    static void Begin()
+    static void Begin(GameStart game)
     {
         OwnFiles.Use(UserFolder.At("own"));
         var pictures = new OwnPictures(new PaintedPictures());
         pictures.TellOthers();
         Pictures.Source = pictures;
-        GameStart.Begin();
+        Scene.Load(game);
         // The first frame sends workers to read.
         Scene.Blink(0);
     }

@@ -9,7 +9,7 @@ static class StartCommand
 {
     public static int Run(string[] words)
     {
-        using var window = PlayCommand.Open();
+        using var window = PlayCommand.Open(new GameStart());
         do
             window.Frame();
         while (!UI.IsOpen(Panel.Login) || Pictures.AreMissing);

@@ -45,6 +45,7 @@ static class WidgetElements
             { "text", SetCaption },
             { "text-size", static (b, v) => CaptionOf(b).Size = Values.Number(v) },
             { "refusal", static (b, v) => b.Refusal = v.Length > 0 ? Markup.Text(v) : null },
+            { "scene", ChangeScene },
         },
         ["toggle"] = new Element<Toggle>(complete: CompleteToggle)
         {
@@ -130,6 +131,14 @@ static class WidgetElements
     /// <summary>The text on a button is a child "Text", where code looks for it.</summary>
     static Label CaptionOf(Selectable widget) => widget.Caption
         ?? new RectNode("Text", widget.Node).Fill().Add(new Label { Size = 28, Bold = true, Align = Align.Middle });
+
+    /// <summary>A click leads into the scene of this name.</summary>
+    static void ChangeScene(Button button, string name)
+    {
+        if (Markup.ComponentOf(name) is not SceneStart)
+            throw new FormatException($"there is no scene '{name}'");
+        button.Click.AddLasting(() => Scene.GoTo((SceneStart)Markup.ComponentOf(name)!));
+    }
 
     static void CompleteToggle(Toggle toggle)
     {

@@ -6,7 +6,7 @@ namespace Songfeng.Engine;
 /// Everything that lives, and the frame that moves it: input, start hooks, updates, routines, tweens, late updates,
 /// places, drawing. Only the main thread touches it.
 /// </summary>
-public static class Scene
+public static partial class Scene
 {
     static readonly HookList starts = new(Component.Hook.Start, static c => c.OnStart());
     static readonly HookList updates = new(Component.Hook.Update, static c => c.OnUpdate());
@@ -69,6 +69,8 @@ public static class Scene
         using var alone = life.EnterScope();
         if (hasEnded || look is { IsCompleted: false })
             return;
+        if (coming is not null)
+            BeginComing();
         Clock.Advance(seconds);
         RunPosted();
         EventSystem.Run();
@@ -105,6 +107,8 @@ public static class Scene
         while (Roots.Count > 0)
             Roots[^1].Destroy();
         Routines.Clear();
+        current = null;
+        coming = null;
         look = nextLook = null;
         hasEnded = false;
         lock (posted)

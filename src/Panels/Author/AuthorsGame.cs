@@ -1,12 +1,20 @@
 namespace Songfeng.Panels;
 
 /// <summary>The game as its authors begin it: where it was last saved, and right before what they have just written.</summary>
-public static class AuthorsGame
+public sealed class AuthorsGame : GameStart
 {
-    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a movement, a
-    /// quest, a state, a line of talk, an errand or a trigger. Without any, all stays as it was.</param>
-    /// <param name="tell">Says it in the terminal if there is no such thing.</param>
-    public static void Begin(string? id, Action<string> tell) => GlobalManager.Instance.StartRoutine(TakeUp(id, tell));
+    /// <summary>What they want to see, see <see cref="TakeUp"/>.</summary>
+    public string? ID { get; init; }
+
+    protected override IEnumerator<Wait> Begin()
+    {
+        PanelTemplates.Forget();
+        PanelConsole.Place();
+        for (var steps = base.Begin(); steps.MoveNext();)
+            yield return steps.Current;
+        for (var steps = TakeUp(ID, Console.Error.WriteLine); steps.MoveNext();)
+            yield return steps.Current;
+    }
 
     /// <summary>A school on its first morning, without questions.</summary>
     /// <param name="genders">Of the first of the five, the leader before all; the others are whoever chance makes.</param>
@@ -17,10 +25,12 @@ public static class AuthorsGame
         Founding.BeginLife();
     }
 
-    static IEnumerator<Wait> TakeUp(string? id, Action<string> tell)
+    /// <summary>Goes on with what was saved last, or with a new school.</summary>
+    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a movement, a
+    /// quest, a state, a line of talk, an errand or a trigger. Without any, all stays as it was.</param>
+    /// <param name="tell">Says it in the terminal if there is no such thing.</param>
+    public static IEnumerator<Wait> TakeUp(string? id, Action<string> tell)
     {
-        while (!GameStart.IsReady)
-            yield return Wait.Frame;
         var last = Archives.FindLatest();
         yield return Wait.Until(last is var (archive, slot, isAuto) ? Archives.LoadSlot(archive.ID, slot.Index, isAuto) : Archives.LoadOnStart());
         if (last is null)

@@ -15,7 +15,18 @@ public static class PanelTemplates
 
     static readonly Dictionary<PanelKeyBase, Template> read = [];
     static readonly Dictionary<string, RectNode> parts = [];
-    static readonly Markup markup = new(static frame => ReadFile($"panels/frames/{frame}.xml") ?? throw new FormatException($"there is no frame '{frame}'"));
+    static Markup markup = ReadFrames();
+
+    /// <summary>Panels are read anew, with their texts: authors have changed them.</summary>
+    public static void Forget()
+    {
+        read.Clear();
+        parts.Clear();
+        markup = ReadFrames();
+    }
+
+    static Markup ReadFrames() => new(static frame =>
+        ReadFile($"panels/frames/{frame}.xml") ?? throw new FormatException($"there is no frame '{frame}'"));
 
     /// <summary>A new panel of this kind, not yet initialised; null, and one line in the log, if that fails.</summary>
     public static PanelBase? Create(PanelKeyBase kind, Node parent)

@@ -23,7 +23,7 @@ sealed class StartedGame : IDisposable
         UserFolder.Path = folder;
         Pictures.Source = new PaintedPictures();
         window = where == Shown.InWindow ? IPlayWindow.Open() : null;
-        GameStart.Begin();
+        Scene.Load(new GameStart());
         while (!GameStart.IsReady)
             Frame();
         // Whoever waits for pictures lives through minutes of frames. The game isn't to save itself in one that is measured.

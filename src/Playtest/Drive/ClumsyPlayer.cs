@@ -254,7 +254,7 @@ sealed class ClumsyPlayer(Player player, int members)
         Scene.Reset();
         Resize();
         GlobalUserSettingManager.Forget();
-        GameStart.Begin();
+        Scene.Load(new GameStart());
         player.Until(static () => GameStart.IsReady ? null : "the game isn't read");
     }
 

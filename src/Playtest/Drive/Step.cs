@@ -18,7 +18,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         new("size", "WIDTH HEIGHT", "pixels of the screen, also in the middle of the game", (p, w) => p.Size(Whole(w[0]), Whole(w[1]))),
         new("start", "", "the game, until the menu of its title can be used", (p, _) =>
         {
-            GameStart.Begin();
+            Scene.Load(new GameStart());
             p.Until(() => GameStart.IsReady ? null : "the game isn't read");
             if (GlobalManager.HasError)
                 throw new StepException("The game could not be read.");

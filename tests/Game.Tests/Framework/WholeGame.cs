@@ -32,7 +32,7 @@ sealed class WholeGame : IDisposable
         GlobalUserSettingManager.Forget();
         Package.Folder = built.Value;
         TimeSlice.Length = TimeSpan.MaxValue;
-        GameStart.Begin();
+        Scene.Load(new GameStart());
         TestGame.RunUntil(() => GameStart.IsReady);
     }
 

@@ -19,12 +19,12 @@ public sealed class AuthorsGameTests
             Quests.Ask(new() { DialogID = "yesterday", Content = "昨天问的。" });
             TestGame.Run(Archives.SaveAutoData());
             Quests.Dialogs.Clear(); // the window is closed
-            AuthorsGame.Begin("guest-chimney", told.Add);
+            GlobalManager.Instance.StartRoutine(AuthorsGame.TakeUp("guest-chimney", told.Add));
             TestGame.RunUntil(static () => Quests is { Messages.Count: 0, Dialogs.Count: 1 });
             Assert.Equal(TriggerModel.Scoped("guest-chimney"), Quests.Dialogs.Peek().DialogID);
         }
 
-        AuthorsGame.Begin("guest-chimne", told.Add);
+        GlobalManager.Instance.StartRoutine(AuthorsGame.TakeUp("guest-chimne", told.Add));
         TestGame.RunUntil(() => told.Count > 0);
         Assert.Equal(["there is no entry 'guest-chimne'; 'guest-chimney' is the nearest"], told);
     }
