@@ -64,7 +64,7 @@ public static class Painter
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, Dirt.All,
             hasLamps: FrontFamily.HasLamps, blossoms: FrontFamily.BlossomTime, known: ["front_mainhall", "front_road"]),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, stars: Lands.Stars, clouds: Lands.Clouds, puddles: Lands.Puddles,
-            known: ["scene_room-guestroom"]),
+            known: ["scene_room-guestroom", "scene_town_spring"]),
         ["near"] = new LitPictures(NearThings.Pictures, NearThings.ShineAlone),
         ["feast"] = Festivities.Pictures,
         ["burning"] = new Burning(),
