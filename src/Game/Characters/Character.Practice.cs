@@ -48,12 +48,13 @@ public sealed partial class Character
     public string? WhyNotPractise(string martialID) =>
         Potential < 1 ? Texts.FormatTextID("Practice.PotentialGone", Name) : WhyNotImprove(martialID);
 
-    /// <summary>Spends potential, up to so many levels.</summary>
+    /// <summary>Spends potential, up to so many levels. A bottleneck on the way ends it: whoever wants to begin with that one says so.</summary>
     public bool Practice(string martialID, int maxIncreaseLvl)
     {
         if (WhyNotPractise(martialID) is not null)
             return false;
-        PractiseAndTell(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
+        var skill = MartialSkills[martialID];
+        PractiseAndTell(skill, Math.Min(maxIncreaseLvl, skill.NextHalt - skill.Lvl), int.MaxValue);
         return true;
     }
 
@@ -147,16 +148,20 @@ public sealed partial class Character
         }
     }
 
-    /// <summary>The level to which all his potential would bring him, as well as he learns now, and what of it he would spend.</summary>
-    public (int Level, int Price) ForeseePractice(string martialID) => ForeseePractice(martialID, Potential);
+    /// <summary>The level to which he would come if he spent potential on so many, as well as he learns now, and what they would cost him.</summary>
+    public (int Level, int Price) ForeseePractice(string martialID, int levels)
+    {
+        var skill = MartialSkills[martialID];
+        return ForeseePractice(martialID, Potential, Math.Min(skill.Lvl + levels, skill.NextHalt));
+    }
 
-    (int Level, int Price) ForeseePractice(string martialID, float potential)
+    (int Level, int Price) ForeseePractice(string martialID, float potential, int highest = MartialSkillData.MaxLevel)
     {
         var skill = MartialSkills[martialID];
         float exp = skill.Exp, yield = Yield(skill.Info!), left = potential;
         var then = new MartialSkillData(martialID, skill.Lvl);
-        for (; left > 0 && FindHindrance(then, skill.Info!) is null; left--)
-            for (exp += MathF.Ceiling(yield * PracticeFactor(then)); exp >= then.GetRequireExp(); then.Lvl++)
+        for (; left > 0 && then.Lvl < highest && FindHindrance(then, skill.Info!) is null; left--)
+            for (exp += MathF.Ceiling(yield * PracticeFactor(then)); then.Lvl < highest && exp >= then.GetRequireExp(); then.Lvl++)
                 exp -= then.GetRequireExp();
         return (then.Lvl, (int)(potential - MathF.Max(0, left)));
     }

@@ -44,6 +44,9 @@ public sealed class MartialSkillData : SkillProgress
     /// <summary>It stays at this level until a bottleneck is passed.</summary>
     public bool ReachedChokePoint() => level < MaxLevel && Info?.GetChokepointInfo(Chokepoint) is { } choke && level >= choke.MaxLevel;
 
+    /// <summary>The level of the next bottleneck, or the last of all. Whoever stands at one looks to what lies behind it.</summary>
+    public int NextHalt => Info?.GetChokepointInfo(ReachedChokePoint() ? Chokepoint + 1 : Chokepoint)?.MaxLevel ?? MaxLevel;
+
     /// <summary>
     /// True when only experience is missing for the next level; false when so many levels were gained or the character
     /// cannot go on.

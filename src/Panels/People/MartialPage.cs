@@ -55,7 +55,7 @@ public sealed class MartialPage : SheetPage
             RefreshNow();
         }));
         Container["PracticeBtn"].SetButtonOnClick(() => Practise(Some));
-        Container["PracticeAllBtn"].SetButtonOnClick(PractiseAll);
+        Container["PracticeAllBtn"].SetButtonOnClick(() => Practise(Most));
         Container["EverybodyBtn"].SetButtonOnClick(PractiseTogether);
     }
 
@@ -256,22 +256,26 @@ public sealed class MartialPage : SheetPage
         });
     }
 
-    /// <summary>Many levels at once, and what the player hasn't chosen himself, are paid for when he has read what they take.</summary>
-    void PractiseAll()
-    {
-        int now = Person.MartialSkills[practised!].Lvl;
-        var (then, price) = Person.ForeseePractice(practised!);
-        if (practised == Chosen.Value && then <= now + Some)
-            Practise(Most);
-        else
-            UI.Confirm(Texts.FormatTextID(then > now ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, price,
-                Skills.GetSkillInfoByID(practised)?.GetName(), Skills.GetLevelText(then), (int)Person.Potential, Skills.GetLevelText(now)),
-                () => Practise(Most));
-    }
-
+    /// <summary>
+    /// A few levels are paid for as soon as the player says so. Many at once, a skill that he hasn't chosen himself, and a bottleneck, which may
+    /// take everything for no level, are paid for when he has read what they take.
+    /// </summary>
     void Practise(int levels)
     {
-        if (Person.GetMartialSkillDataByID(practised) is not { } skill)
+        var skill = Person.MartialSkills[practised!];
+        var (then, price) = Person.ForeseePractice(skill.ID, levels);
+        int unasked = levels <= Some || practised == Chosen.Value ? Some : 0;
+        if (!skill.ReachedChokePoint() && then <= skill.Lvl + unasked)
+            Spend(skill.ID, levels);
+        else
+            UI.Confirm(Texts.FormatTextID(then > skill.Lvl ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, price,
+                skill.Info!.GetName(), Skills.GetLevelText(then), (int)Person.Potential, Skills.GetLevelText(skill.Lvl)),
+                () => Spend(skill.ID, levels));
+    }
+
+    void Spend(string id, int levels)
+    {
+        if (Person.GetMartialSkillDataByID(id) is not { } skill)
             return;
         int before = skill.Lvl;
         var shape = Person.GetShape();

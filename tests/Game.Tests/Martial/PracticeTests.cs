@@ -45,7 +45,7 @@ public sealed class PracticeTests
     /// <summary>He may master it, come to a bottleneck, reach the skill on which it rests, or have too little.</summary>
     [Theory]
     [InlineData("basic-sword", 100_000, 500)]
-    [InlineData("kuye-force", 100_000, 200)]
+    [InlineData("kuye-force", 100_000, 100)]
     [InlineData("lu-staff-3", 100_000, 90)]
     [InlineData("basic-sword", 100, null)]
     public void PracticeCostsWhatWasForetold(string id, int potential, int? level)
@@ -56,7 +56,7 @@ public sealed class PracticeTests
         leader.LearnMartialSkill("lu-staff-2", showLog: false).Lvl = 90;
         var skill = leader.LearnMartialSkill(id, showLog: false);
         leader.Potential = potential;
-        var foretold = leader.ForeseePractice(id);
+        var foretold = leader.ForeseePractice(id, MartialSkillData.MaxLevel);
         leader.Practice(id, MartialSkillData.MaxLevel);
         Assert.Equal(foretold, (skill.Lvl, potential - (int)leader.Potential));
         Assert.Equal(level ?? skill.Lvl, skill.Lvl);

@@ -171,23 +171,12 @@ public sealed class WindowRulesTests : IDisposable
             return $"{grown}, {named.Contains(Skills.GetSkillInfoByID("basic-fist")!.GetName())}";
         }),
         ("many levels at once are paid for when the player has read what they take, a few as soon as he says so", "1000, 0", () =>
+            $"{Practise("basic-fist", 5, "PracticeAllBtn", 1000)}, {Practise("basic-fist", 5, "PracticeAllBtn", 1)}"),
+        ("a few levels end at a bottleneck, and neither button begins with that before the player has read what it takes", "100, 50, 50", () =>
         {
-            OwnSchool.UserData.Choices[$"Practice{member.ID}"] = "basic-fist";
-            return $"{PractiseAll(1000)}, {PractiseAll(1)}";
-
-            int PractiseAll(int potential)
-            {
-                WholeGame.Master(member, 5);
-                member.Potential = potential;
-                Sheet("Martial", static page =>
-                {
-                    page["PracticeToggle"].Toggle.IsOn = true;
-                    page["PracticeAllBtn"].Press();
-                    return page;
-                });
-                UI.Close(Panel.Prompt);
-                return (int)member.Potential;
-            }
+            Practise("qinglan-sword", 95, "PracticeBtn", 500);
+            return $"{member.MartialSkills["qinglan-sword"].Lvl}, {Practise("qinglan-sword", 100, "PracticeBtn", 50)}, "
+                + $"{Practise("qinglan-sword", 100, "PracticeAllBtn", 50)}";
         }),
         ("somebody is well again when the last of his hurts has healed, whichever he has caught first", true, () =>
         {
@@ -931,6 +920,23 @@ public sealed class WindowRulesTests : IDisposable
     static T SetOut<T>(Func<Part, T> read) => In(UI.Open(Panel.TravelPrepare, new("linjiang", static _ => { })), read);
 
     T Sheet<T>(string page, Func<Part, T> read) => In(OpenSheet(page), sheet => read(sheet[page + "Page"]));
+
+    /// <summary>The potential that is left when the player has pressed the button, and answers no question.</summary>
+    int Practise(string skill, int level, string button, int potential)
+    {
+        WholeGame.Master(member, 5);
+        member.MartialSkills[skill] = new(skill, level);
+        member.Potential = potential;
+        OwnSchool.UserData.Choices[$"Practice{member.ID}"] = skill;
+        Sheet("Martial", page =>
+        {
+            page["PracticeToggle"].Toggle.IsOn = true;
+            page[button].Press();
+            return page;
+        });
+        UI.Close(Panel.Prompt);
+        return (int)member.Potential;
+    }
 
     PanelBase? OpenSheet(string page) =>
         UI.Open(Panel.CharacterDetailWithList, new([leader.ID, member.ID, friend.ID], member.ID, Page: page));
