@@ -56,6 +56,9 @@ public sealed class ScheduleData
     /// <summary>He does this one alone already, and can go back to what he did before.</summary>
     public bool IsOnly(DispatchType work) => Before is not null && Sent.SequenceEqual([work]);
 
+    /// <summary>He does it, or has only been lent to other work, and goes back to it.</summary>
+    public bool Keeps(DispatchType work) => IsOn(work) || Before?.Contains(work) == true && Sent.Count() == 1;
+
     /// <summary>The one work to which he is sent besides patients; null if there are more, or none.</summary>
     public DispatchType? FindOnly()
     {

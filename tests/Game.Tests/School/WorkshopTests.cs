@@ -48,18 +48,29 @@ public sealed class WorkshopTests
         Assert.Equal(10, Items.GetInventoryItemAmount("planks"));
     }
 
-    /// <summary>Who isn't sent to it any more leaves his piece to the others: its material and the order are there again.</summary>
-    [Fact]
-    public void NoPieceWaitsForWhoeverDoesSomethingElseForGood()
+    /// <summary>
+    /// Who isn't sent to it any more leaves his piece to the others: its material and the order are there again. Who is only lent to other work
+    /// keeps it, until he is sent to a third one, too.
+    /// </summary>
+    [Theory]
+    [InlineData(false, false, 10)]
+    [InlineData(true, false, 0)]
+    [InlineData(true, true, 10)]
+    public void NoPieceWaitsForWhoeverDoesSomethingElseForGood(bool isLent, bool doesMore, int made)
     {
         using var game = new WholeGame();
         var (room, _) = Workshop(200, 20);
         Produce.AddProduct(room, "planks", 1);
         var pieces = Produce.GetProduceData(room).DispatchedChrMap;
         TestGame.RunUntil(() => pieces.Count > 0);
-        Schedules.GetScheduleData(pieces.Keys.Single())!.Set(DispatchType.Process, false);
+        var timetable = Schedules.GetScheduleData(pieces.Keys.Single())!;
+        if (isLent)
+            timetable.DoOnly(DispatchType.Mine);
+        else
+            timetable.Set(DispatchType.Process, false);
+        timetable.Set(DispatchType.Cooking, doesMore);
         TestGame.Live(1);
-        Assert.Equal((10, 0, 0), (Items.GetInventoryItemAmount("planks"), Items.GetInventoryItemAmount("wood"), pieces.Count));
+        Assert.Equal((made, 0, made > 0 ? 0 : 1), (Items.GetInventoryItemAmount("planks"), Items.GetInventoryItemAmount("wood"), pieces.Count));
     }
 
     /// <summary>What a beginner spoils, or leaves behind when he goes for good, is still to be made.</summary>

@@ -224,7 +224,7 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         var work = GetTypeInfo(buildingID).Dispatch;
         // Others do it now, and no pot waits for whoever isn't sent to it any more.
         foreach (int maker in room.DispatchedChrMap.Keys)
-            if (Schedules.GetScheduleData(maker)?.IsOn(work) == false)
+            if (Schedules.GetScheduleData(maker)?.Keeps(work) == false)
                 Forget(buildingID, maker);
         foreach (var product in room.ProductList)
             if (HasAllFor(buildingID, product.Recipe) && NeedProduce(product))
