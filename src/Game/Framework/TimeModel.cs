@@ -318,6 +318,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             Records.AddRecord(RecordType.Weather, line);
     }
 
+    /// <summary>The game saves itself as soon as time runs, if the player wants that at all.</summary>
+    public void SaveSoon() => sinceSave = float.PositiveInfinity;
+
     void CountTowardsSave()
     {
         var setting = GlobalUserSettingManager.Setting;

@@ -115,7 +115,12 @@ public sealed class Founding
     public static void TellOfMorning()
     {
         OwnSchool.UserData.Beginning = Beginning.Morning;
-        GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.SecondSceneTexts, BeginLife));
+        // Five names, a face and a night's answers are lost with whoever dies in town on his first day, unless they are kept before.
+        GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.SecondSceneTexts, () =>
+        {
+            BeginLife();
+            Time.SaveSoon();
+        }));
     }
 
     /// <summary>The five walk up the mountain in the snow, before the first day. The story of that night ends with <see cref="BeginLife"/>.</summary>

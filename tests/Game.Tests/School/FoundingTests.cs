@@ -44,6 +44,20 @@ public class FoundingTests
         }
     }
 
+    /// <summary>Some die in town on their first day. Their five, and what those have lived through, are still there.</summary>
+    [Fact]
+    public void TheFirstMorningIsSavedAtOnce()
+    {
+        using var game = new WholeGame();
+        var told = new Told();
+        GlobalManager.Panels = told;
+        TestGame.Run(Archives.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Founding.TellOfMorning();
+        told.GoOn!();
+        TestGame.RunUntil(() => Archives.CurArchiveData!.AutoSlots.Count > 0);
+    }
+
     /// <summary>The player has thought about the name, and nobody about a drawn one.</summary>
     [Fact]
     public void AWrittenNameStaysWhoeverBearsIt()
