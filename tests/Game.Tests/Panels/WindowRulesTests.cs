@@ -651,7 +651,7 @@ public sealed class WindowRulesTests : IDisposable
             var guest = WholeGame.Bring("town-1");
             guest.Character!.Rename("兰萤");
             guest.State = EntityState.Comatose;
-            return $"{CountLines("<color=#1F5C8B>讲书</color>")}, {CountLines("名号比人先到的")}";
+            return $"{CountLines("<color=#1F5C8B>讲书</color>")}, {CountLines("第二十三个草人")}";
 
             int CountLines(string title)
             {
