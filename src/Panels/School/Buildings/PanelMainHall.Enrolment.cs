@@ -99,7 +99,8 @@ partial class PanelMainHall
     void ShowWelcome(Welcome moment)
     {
         Container["Newcomer"].Sprite = PersonPictures.GetPicture(moment.Newcomer);
-        Container["Words"].Text = Quote(moment.Newcomer, moment.Words);
+        Container["Words"].Text = moment.Words.Length > 0 ? Quote(moment.Newcomer, moment.Words)
+            : Texts.FormatTextID("Joins.Silent", moment.Newcomer.Name);
         Container["Answering"].Active = moment.Host is not null;
         if (moment.Host is { } host)
         {
