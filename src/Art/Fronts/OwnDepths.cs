@@ -67,7 +67,7 @@ static class OwnDepths
         }),
         ["hongshi-最里头"] = new(static c =>
         {
-            for (int i = 0; i < 12; i++) // how tall they were, year by year
+            for (int i = 0; i < 12; i++) // one for each year
                 Line(c, [130, -150 + i * 9, 186 - i % 3 * 8, -150 + i * 9], 3.4f, Cream.A(.85f), 0, .2f, i);
             Leaning(c, "pickaxe", -190, 4, 66, 96);
         }),

@@ -130,21 +130,11 @@ static class OwnGates
         }),
         ["temple-淡水龛"] = new(c => { Wares(c, 168, 8, "ricebowl"); Sacks(c, 210, 3, "盐"); }),
         ["temple-城隍庙"] = new(c => { Notice(c, 190, "好 好 好"); Row(c, 150, 12, 21, 92, "incense", "incense"); }),
-        ["temple-千佛壁"] = new(c => // one of them holds it in
+        ["temple-千佛壁"] = new(static c =>
         {
             Yard(c, Hex("#B9A88C"));
-            Shape(c, "-250,8! -256,-120 -160,-178 0,-196 160,-178 256,-120 250,8!", Hex("#A8957A"), 3.2f);
-            for (int i = 0; i < 44; i++)
-            {
-                float x = -206 + i % 11 * 41, y = -26 - i / 11 * 38;
-                if (MathF.Abs(x) > 236 + y * .55f)
-                    continue;
-                Fill(c, P($"{x - 15},{y + 12}! {x - 15},{y - 8} {x},{y - 22} {x + 15},{y - 8} {x + 15},{y + 12}!"), Hex("#6E5E4A"));
-                Spot(c, x, y + 5, 10, Hex("#D9BE8C"));
-                Spot(c, x, y - 8, 7, Hex("#D9BE8C"));
-                Line(c, i == 17 ? [x - 3, y - 5, x + 3, y - 5] : [x - 3.4f, y - 7, x, y - 4, x + 3.4f, y - 7], 1.6f, i == 17 ? Red : InkC, 0, 0);
-            }
-            Wares(c, -40, 28, "incense", "incense", "incense");
+            StoneBuddhas.Wall(c);
+            Wares(c, 46, 28, "incense", "incense", "incense"); // before the one who holds it in
         }, Alone: true),
         ["temple-大殿"] = new(c => { Table(c, 190, 34, "ricebowl"); Row(c, 150, 14, 34, 88, "ladle", "basket"); }),
     };

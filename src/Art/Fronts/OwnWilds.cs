@@ -198,20 +198,7 @@ static class OwnWilds
             Prints(c, -230, 36, 84, 24, 14);
         }),
 
-        ["stoneroom-半尊佛"] = new(c =>
-        {
-            c.Save();
-            c.ClipRect(new(-120, -200, 0, 20));
-            c.Translate(0, 6);
-            c.Scale(.78f);
-            Shape(c, "-70,8! -90,-40 -50,-84 50,-84 90,-40 70,8!", Hex("#B9AE9A"), 3);
-            Spot(c, 0, -108, 34, InkC);
-            Spot(c, 0, -108, 31, Hex("#B9AE9A"));
-            Line(c, "-18,-110 -8,-107", 3, InkC);
-            Line(c, "-14,-94 0,-90", 3, InkC);
-            c.Restore();
-            Lying(c, "hammer", 40, 8, 44);
-        }),
+        ["stoneroom-半尊佛"] = new(static c => { At(c, 0, 5, 1.04f, () => StoneBuddhas.Half(c)); Lying(c, "hammer", 84, 12, 44); }),
         ["stoneroom-夜账房"] = new(c => { Item(c, "lock", 0, -22, 50); Notice(c, 130, "不必敲", "我们会去"); Row(c, -130, 10, 38, 0, "lantern"); }),
 
         ["pinewoods-后山"] = new(c => { Row(c, -210, 18, 34, 0, "bamboohat"); Animal(c, "cat-lying", 200, 18, .56f); }),

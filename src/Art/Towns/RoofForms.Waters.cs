@@ -44,7 +44,7 @@ static partial class RoofForms
         }
     }
 
-    /// <summary>Salt, heaped up to dry where the children can't get at it.</summary>
+    /// <summary>Salt, heaped up to dry where no goat gets at it.</summary>
     public static void Heaps(SKCanvas c, float w, float y, float h, SKColor tile, int seed)
     {
         Cover(c, w, y, h, "0,6 57,6! 57,26! 50,40 38,86! 27,54 20,48! 13,66 0,130!", tile, seed, () =>
