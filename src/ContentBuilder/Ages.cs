@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
-/// Everybody in the game is grown up. So no text has an age below that beside love or marriage, nor one of anybody who appears; what
-/// somebody remembers of his childhood may have one.
+/// Everybody in the game is grown up. So no text has a child, an age below that beside love or marriage, nor one of anybody who appears;
+/// what somebody remembers of his childhood may have one.
 /// </summary>
 static partial class Ages
 {
@@ -18,8 +18,15 @@ static partial class Ages
     const string Wedded = "成亲|成婚|拜堂|嫁|娶|过门|夫妻";
     const string Loving = $"{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢[上你她他]|爱上|看上|钟情|动心|心上人|媳妇|丈夫|妻";
 
+    /// <summary>Not the fish that cries like one, a cabbage, what shops promise, nor grown people who are called so.</summary>
+    const string Child = "小?孩(?!子气)|娃(?!娃?[鱼菜])|婴|襁褓|(?:[书牧琴学神小儿孩幼]|(?<!老)顽)童|童[子男女]"
+        + "|(?<![多不])少[年女]|小(?:和尚|沙弥|道士|徒弟|厮)";
+
     /// <summary>What no text may say; null if this one doesn't.</summary>
-    public static string? Judge(string text) => !text.Contains('岁') && !Told().IsMatch(text) ? null
+    public static string? Judge(string text) => JudgeAge(text)
+        ?? (Children().Match(text) is { Success: true } child ? $"'{child.Value}' is a child: whoever appears is {Character.AdultAge} or older" : null);
+
+    static string? JudgeAge(string text) => !text.Contains('岁') && !Told().IsMatch(text) ? null
         : BesideLove().Match(text) is { Success: true } love
             ? $"'{love.Groups["age"]}' stands beside '{love.Groups["love"]}': nobody in the game is younger than {Character.AdultAge}"
         : Present().Match(text) is { Success: true } seen ? $"'{seen.Value}': whoever appears is {Character.AdultAge} or older"
@@ -37,6 +44,9 @@ static partial class Ages
 
     [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}|{Now}|{Then}))(?=[^。！？\n]*(?<love>{Loving}))")]
     private static partial Regex BesideLove();
+
+    [GeneratedRegex(Child)]
+    private static partial Regex Children();
 
     [GeneratedRegex($"{Now}|{Then}")]
     private static partial Regex Told();

@@ -298,6 +298,9 @@ public sealed class SlipTests
     [InlineData("七岁那年摔过一跤，记到现在。", null)]
     [InlineData("三岁的小马，牙口好。", null)]
     [InlineData("他比媳妇大两岁。", null)]
+    [InlineData("后排的小孩也扎了马步。", "'小孩' is a child")]
+    [InlineData("牧童骑着牛回来。", "'牧童' is a child")]
+    [InlineData("多少年没见娃娃鱼了。老顽童还是孩子气，牌子上写着童叟无欺。", null)]
     [InlineData("二十五岁成的亲。二十八岁娶的媳妇，一样。", null)]
     public void NobodyIsAChild(string text, string? fault)
     {
