@@ -20,8 +20,10 @@ public static class Letters
             Hinting = SKFontHinting.None,
         });
 
-    /// <summary>The characters of what a player may have typed, rare ones too, which are longer than a <see cref="char"/>.</summary>
-    public static string[] Split(string text) => [.. text.EnumerateRunes().Select(static rune => rune.ToString())];
+    /// <summary>
+    /// The characters of what a player may have typed, rare ones too, which are longer than a <see cref="char"/>. A space without a width is none.
+    /// </summary>
+    public static string[] Split(string text) => [.. text.EnumerateRunes().Where(static rune => rune.Value != '\u200B').Select(static rune => rune.ToString())];
 
     /// <summary>One line; y is the line the characters stand on. They can also be read on what is painted the other way round.</summary>
     public static void Write(

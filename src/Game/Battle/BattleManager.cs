@@ -208,7 +208,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     /// <param name="all">Who fights, the player's people last.</param>
     public static string LetterOf(Character one, IEnumerable<Character> all)
     {
-        Character[] namesakes = [.. all.Where(other => other.Name == one.Name)];
+        Character[] namesakes = [.. all.Where(other => other.SeenName == one.SeenName)];
         string letters = Texts.GetText("Battle.Letters");
         return namesakes.Length > 1 ? letters[Array.IndexOf(namesakes, one) % letters.Length].ToString() : "";
     }

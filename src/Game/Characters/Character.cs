@@ -34,6 +34,9 @@ public sealed partial class Character
     /// <summary>Nobody in this world is younger.</summary>
     public const int AdultAge = 18;
 
+    /// <summary>A space without a width.</summary>
+    public const char Unseen = '\u200B';
+
     const int ProudRank = 7, PrestigePerRank = 500;
 
     int age = AdultAge;
@@ -49,7 +52,12 @@ public sealed partial class Character
     public int ID { get; }
     public string InfoID { get; }
     public string Title { get; set; } = "";
+
+    /// <summary>That of the leader may end with <see cref="Unseen"/>.</summary>
     public string Name { get; set; } = "";
+
+    /// <summary>The name as one reads it.</summary>
+    public string SeenName => Name.TrimEnd(Unseen);
 
     /// <summary>The name from before the temple.</summary>
     public string LaityName { get; set; } = "";
@@ -174,7 +182,25 @@ public sealed partial class Character
             school.LeaderSurname = Texts.GetSurname(name);
             school.LeaderPersonalName = name[school.LeaderSurname.Length..];
         }
+        else
+            People.GetLeader()?.StandApart(name);
         BeCalled(name);
+        if (IsLeader)
+            StandApart();
+    }
+
+    /// <summary>
+    /// A thing, the school or somebody else may be called like the leader. Then a sign that nobody sees stands behind his name, so that no other
+    /// is taken for him: see <see cref="RecordModel.CallLeaderYou"/>.
+    /// </summary>
+    /// <param name="namesake">What somebody else is about to be called.</param>
+    public void StandApart(string? namesake = null)
+    {
+        if (Name.Length > 0 && !Name.EndsWith(Unseen) && (Name == namesake || Texts.Contain(Name)
+            || Talks.Lines.Any(line => line.Text.Contains(Name, StringComparison.Ordinal))
+            || OwnSchool.UserData.SchoolName.Contains(Name, StringComparison.Ordinal)
+            || People.UserData.ChrMap.Values.Any(other => other != this && other.Name == Name)))
+            BeCalled(Name + Unseen);
     }
 
     void BeCalled(string name)

@@ -167,7 +167,7 @@ public sealed partial class CharacterModel
     static bool IsCalledLikeMember(string name)
     {
         string given = name[Texts.GetSurname(name).Length..];
-        return People.Members.Any(member => member.Name.EndsWith(given, StringComparison.Ordinal));
+        return People.Members.Any(member => member.SeenName.EndsWith(given, StringComparison.Ordinal));
     }
 
     /// <summary>One that nobody else bears, nor any of the leader's dead, as long as there are enough of them.</summary>
@@ -189,7 +189,7 @@ public sealed partial class CharacterModel
         bool IsBorne()
         {
             foreach (var (_, other) in People.UserData.ChrMap)
-                if (other.Name == name)
+                if (other.SeenName == name)
                     return true;
             return Ties.FindSocialData(People.LeaderChrID)?.DeadRelativeList.Exists(dead => dead.Name == name) == true;
         }

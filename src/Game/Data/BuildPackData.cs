@@ -6,6 +6,8 @@ public interface IPack
     IEnumerable<(string ID, object Entry)> Entries { get; }
 
     ICollection<string> IDs { get; }
+
+    ICollection<LanguageData> Texts { get; }
 }
 
 /// <summary>A table of many entries with the texts of each.</summary>
@@ -17,4 +19,6 @@ public sealed class BuildPackData<T> : IPack where T : class
     IEnumerable<(string ID, object Entry)> IPack.Entries => DataMap.Select(static entry => (entry.Key, (object)entry.Value));
 
     ICollection<string> IPack.IDs => DataMap.Keys;
+
+    ICollection<LanguageData> IPack.Texts => TextMap.Values;
 }

@@ -8,6 +8,7 @@ public sealed class TableManager : Singleton<TableManager>
 {
     readonly Queue<Request> requests = [];
     readonly TimeSlice slice = new();
+    readonly Dictionary<string, IPack> packs = [];
 
     /// <summary>The text of each table as authors write it; null for the package, which holds what has been made of them.</summary>
     Func<string, byte[]?>? written;
@@ -39,6 +40,8 @@ public sealed class TableManager : Singleton<TableManager>
             if (reading.GetAwaiter().GetResult() is { } data)
             {
                 TableRead?.Invoke(stem, data);
+                if (data is IPack pack)
+                    packs[stem] = pack;
                 use(data);
             }
             else if (!optional)
@@ -62,6 +65,9 @@ public sealed class TableManager : Singleton<TableManager>
             }
             use(pack.DataMap);
         });
+
+    /// <summary>Whether any entry has these words in its texts.</summary>
+    public bool Contain(string words) => packs.Values.Any(pack => pack.Texts.Any(texts => texts.Contains(words)));
 
     /// <summary>Runs the action and tells how far what it asks for has come, and what that asks for in its turn.</summary>
     public DataRequests Follow(Action asking)

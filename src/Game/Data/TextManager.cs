@@ -40,6 +40,9 @@ public sealed partial class TextManager : Singleton<TextManager>
     /// <summary>Whether any key begins so.</summary>
     public bool ContainsTexts(string start) => texts.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
 
+    /// <summary>Whether the player may read these words in any text, also in one of an entry.</summary>
+    public bool Contain(string words) => texts.Values.Any(text => text.Contains(words, StringComparison.Ordinal)) || Tables.Contain(words);
+
     /// <summary>
     /// Fills "{0}", "{1}" … of the text with this key; "{0:money}" writes an amount of money as people say it,
     /// "{0:words}" what stands in quotation marks already.

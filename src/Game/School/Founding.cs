@@ -78,6 +78,7 @@ public sealed class Founding
         school.LeaderPersonalName = founders[0].PersonalName;
         foreach (var founder in founders)
             Join(founder);
+        founders[0].Character.StandApart();
         OwnSchool.UpdateMoral();
         Archives.BeginArchive(school.SchoolName, founders[0].FullName, newbieMode);
     }
@@ -92,6 +93,8 @@ public sealed class Founding
     /// <summary>A saved game goes on, also before its first day.</summary>
     public static void GoOn()
     {
+        // In an older game he may not do so yet.
+        People.GetLeader()?.StandApart();
         switch (OwnSchool.UserData.Beginning)
         {
             case Beginning.Return: TellOfReturn(); break;

@@ -69,6 +69,38 @@ public sealed class RecordTests
         Assert.Contains(read, Records.Lines[^1].Text);
     }
 
+    /// <summary>
+    /// Whoever is called like something to eat is taken neither for it, nor for his school, nor for a namesake; in an older game from the moment on
+    /// when it is taken up.
+    /// </summary>
+    [Fact]
+    public void TheLeaderIsNoSteamedBun()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(Archives.LoadOnStart());
+        var founding = new Founding();
+        founding.Rename(founding.Founders[0], "馒", "头");
+        founding.Found("馒头", newbieMode: false);
+        Founding.BeginLife();
+        People.Members.ElementAt(1).Rename("馒头");
+        Check();
+        People.GetLeader()!.Name = "馒头";
+        People.Members.ElementAt(1).Name = "石磊";
+        TestGame.Run(Archives.SaveAutoData());
+        var archive = Assert.Single(Archives.ArchiveDataMap.Values);
+        TestGame.Run(Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true));
+        Check();
+
+        static void Check()
+        {
+            var (leader, other) = (People.GetLeader()!, People.Members.ElementAt(1));
+            Records.AddRecord(RecordType.School, $"馒头的{leader.Name}给{other.Name}两个大馒头。");
+            Assert.Contains($"你给{other.Name}两个大馒头。", Records.Lines[^1].Text);
+            Assert.Equal(("馒头", "头"), (leader.SeenName, OwnSchool.UserData.LeaderPersonalName));
+        }
+    }
+
     /// <summary>Whatever the game has to say of somebody of the school, it never mixes the leader's name with "you", nor says whose "you" are.</summary>
     [Fact]
     public void NoTextMixesYouWithTheLeader()

@@ -132,7 +132,7 @@ public sealed class BuildingPeople : Component, IPanelPart
             cell["Name"].Rect.Fill(0, head, 0, 0);
             cell["Name"].Label.Vertical = isUpright;
             string name = cell["Name"].Text = member?.GetGroupOrName() ?? "";
-            cell["Name"].Label.Size = Math.Min(Letter, (isUpright ? Heads.Template!.Height - head : each) / Math.Max(1, name.Length));
+            cell["Name"].Label.Size = Math.Min(Letter, (isUpright ? Heads.Template!.Height - head : each) / Math.Max(1, name.TrimEnd(Character.Unseen).Length));
             cell.ToolTip.Explain($"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
