@@ -18,7 +18,7 @@ public sealed class EnrolmentTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A house, a name and his liking: whoever is invited wants all three, and no more than that.</summary>
+    /// <summary>A house, a name and his liking: whoever is invited wants all three, and no more than that. Only then he speaks of it.</summary>
     [Theory]
     [InlineData(1, 300, 100_000, true)]
     [InlineData(0, 300, 100_000, false)]
@@ -31,9 +31,11 @@ public sealed class EnrolmentTests : IDisposable
         var person = People.GenerateCharacter("disciple", school.GetPointSet(CharacterPointType.Martial, 0))!;
         var entity = Entities.CreateEntityDataWithTargetID(person.InfoID, person.ID)!;
         Map.MoveEntity("linjiang", Map.GetRandomSpawnRegionID("linjiang"), entity);
+        person.Alliance = Alliances.GameData.IdleManAllianceID;
         person.SetStatRawValue(CharacterPropertyType.RequiredPrestige, 300);
         school.ChangePrestige(prestige, showMsg: false);
         Ties.GetSocialData(person.ID).SetImpression(People.LeaderChrID, favor);
+        Assert.Equal(comes, Talks.Describe(Entities.GetEntityByChrID(person.ID)!, person).Contains("thinks=willing"));
         Assert.Equal(comes, school.EnrollChr(entity.ID, byTrigger: false));
         Assert.Equal(comes, person.IsJoinedSchool);
         Assert.Equal(comes ? Map.GameData.HomeMapID : "linjiang", entity.LocationID);

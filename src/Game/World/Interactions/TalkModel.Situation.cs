@@ -23,7 +23,7 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", .. Hours, "early", "newyear", "eve", "fullmoon",
             "year2", "year3", "year4", "year5", "year6", "year7", .. Enumerable.Range(2, LastDeck - 1).Select(static year => $"school{year}")],
         ["feels"] = ["glad", "low"],
-        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "sweetheart", "spouse"],
+        ["thinks"] = ["stranger", "newface", "liked", "friend", "willing", "hated", "beloved", "sweetheart", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
             Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married,
             Promised, Parted, Former],
@@ -134,7 +134,7 @@ partial class TalkModel
         TellWhere(now, speaker, person);
         TellWhen(now, speaker, person);
         TellFeelings(now, person);
-        TellThoughts(now, person);
+        TellThoughts(now, speaker, person);
         // Nobody speaks of the others all day.
         if (!IsTalkOf($"{Named} {person.ID}"))
             foreach (string what in company.Keys)
@@ -217,7 +217,7 @@ partial class TalkModel
     }
 
     /// <summary>Of the leader.</summary>
-    void TellThoughts(Situation now, Character person)
+    void TellThoughts(Situation now, CharacterEntity speaker, Character person)
     {
         var opinion = Ties.FindSocialData(person.ID)?.GetRelation(People.LeaderChrID);
         int? met = UserData.TalkOfMap.TryGetValue($"{Met} {person.ID}", out int until) ? until - Ages : null;
@@ -225,6 +225,9 @@ partial class TalkModel
         now.When("thinks", met == Time.Today, "newface");
         now.When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         now.When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
+        // He would come if he were invited now. Whoever has no opinion yet gets none by being asked.
+        now.When("thinks", opinion is not null && speaker.CanEnroll() && !Quests.IsNeeded(speaker.ID) && OwnSchool.WhyNotJoin(person) is null
+            && SchoolModel.CountFreeHouses() > 0, "willing");
         now.When("thinks", opinion?.Hatred > 0, "hated");
         bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
         now.When("thinks", isDevoted, "beloved");
