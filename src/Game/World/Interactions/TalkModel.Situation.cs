@@ -81,14 +81,14 @@ partial class TalkModel
     /// <summary>Townsfolk without a door of their own here.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];
 
-    /// <summary>Where members work, by what they do.</summary>
+    /// <summary>Where members work, by what they do. Who is treated there doesn't speak like the doctor.</summary>
     static readonly Dictionary<DispatchType, string> rooms = new()
     {
         [DispatchType.None] = "gate", [DispatchType.Cooking] = "kitchen", [DispatchType.Dining] = "table", [DispatchType.Cultivate] = "farm",
         [DispatchType.CutDown] = "woods",
         [DispatchType.Hunt] = "woods", [DispatchType.Gather] = "woods", [DispatchType.Mine] = "mine", [DispatchType.Build] = "site",
         [DispatchType.Clear] = "site",
-        [DispatchType.MedicalCare] = "clinic", [DispatchType.SeeDoctor] = "clinic", [DispatchType.Lying] = "clinic", [DispatchType.Smith] = "smithy",
+        [DispatchType.MedicalCare] = "clinic", [DispatchType.Smith] = "smithy",
         [DispatchType.Process] = "workshop", [DispatchType.Tailor] = "workshop", [DispatchType.Handwork] = "workshop", [DispatchType.Reading] = "library",
         [DispatchType.Writing] = "library", [DispatchType.Technology] = "library", [DispatchType.Train] = "training",
         [DispatchType.MakeWine] = "workshop", [DispatchType.Alchemy] = "workshop", [DispatchType.KeepShop] = "counter", [DispatchType.Show] = "stage",
