@@ -182,7 +182,7 @@ public sealed class AftermathTests
         Estate.ReadOn();
         read += string.Concat(Records.Lines.Skip(lines).Select(static line => line.Text));
         Assert.Contains("气血还有", read);
-        Assert.Equal((isTold, isTold), (Regex.IsMatch(read, "还差些|想赢"), read.Contains("铁匠能修")));
+        Assert.Equal((isTold, isTold), (Regex.IsMatch(read, "想少输些|想赢"), read.Contains("铁匠能修")));
     }
 
     /// <summary>It stands there to be struck, and who strikes it learns four times as much as from a disciple, and grows eight times as much.</summary>

@@ -197,7 +197,7 @@ public sealed class RehearsalTests : IDisposable
     {
         WholeGame.Found();
         var leader = People.GetLeader()!;
-        Assert.StartsWith("还差些，先", Against(1), StringComparison.Ordinal);
+        Assert.StartsWith("想少输些，先", Against(1), StringComparison.Ordinal);
         leader.LearnMartialSkill("trade-return", showLog: false);
         leader.TrainAll(300);
         leader.UnEquipItem(leader.GetWeapon());
