@@ -29,6 +29,17 @@ public sealed class SceneLoadingTests : IDisposable
         protected override void OnDestroy() => told.Add($"{name} goes");
     }
 
+    /// <summary>Another one takes its place before it is there.</summary>
+    sealed class Elsewhere : SceneStart
+    {
+        protected override IEnumerator<Wait> Begin()
+        {
+            Load("b");
+            yield return Wait.Frame;
+            told.Add("goes on");
+        }
+    }
+
     sealed class Broken : SceneStart
     {
         protected override IEnumerator<Wait> Begin()
@@ -61,6 +72,26 @@ public sealed class SceneLoadingTests : IDisposable
         });
         Live(5);
         Assert.Equal(["a begins", "a goes", "b begins", "b is there", "the frame ends", "b goes", "d begins", "d is there"], told);
+    }
+
+    [Fact]
+    public void OneThatLeadsElsewhereIsNeverThere()
+    {
+        Scene.Load(new Elsewhere(), static () => told.Add("elsewhere is there"));
+        Live(4);
+        Assert.Equal(["b begins", "b is there"], told);
+    }
+
+    /// <summary>The system may ask for the end of the program just then.</summary>
+    [Fact]
+    public void WhatOthersHaveAskedForHappensInTheNextOne()
+    {
+        Load("a");
+        Scene.Post(static () => Load("b"));
+        Live(1);
+        Scene.Post(static () => told.Add("it is done"));
+        Live(1);
+        Assert.Equal(["a begins", "a goes", "b begins", "it is done"], told);
     }
 
     [Fact]

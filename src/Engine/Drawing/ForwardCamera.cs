@@ -5,7 +5,7 @@ namespace Songfeng.Engine;
 
 /// <summary>
 /// Looks straight into the depth of a land, where z grows: what is twice as far away is seen half as large. Its view reaches from
-/// (0, 0) to (1, 1). At its own depth and behind it nothing is seen, and the answer is null.
+/// (0, 0), where x and y of the land are least, to (1, 1). At its own depth and behind it nothing is seen, and the answer is null.
 /// </summary>
 /// <param name="Angle">Between the lower and the upper edge of its view, in degrees.</param>
 /// <param name="Aspect">The width of its view for a height of 1.</param>

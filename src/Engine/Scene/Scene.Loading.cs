@@ -35,7 +35,7 @@ public static partial class Scene
         if (current is not null)
         {
             var screen = Stage.Screen;
-            Reset();
+            Clear();
             Stage.Use(screen);
         }
         current = start;
@@ -45,8 +45,11 @@ public static partial class Scene
     static IEnumerator<Wait> Follow(SceneStart start, Action? loaded)
     {
         Log.Info($"{start.GetType().Name} begins");
-        for (var steps = start.Begin(); steps.MoveNext();)
+        using var steps = start.Begin();
+        while (!start.IsDestroyed && steps.MoveNext())
             yield return steps.Current;
+        if (start.IsDestroyed)
+            yield break;
         Log.Info($"{start.GetType().Name} is there");
         loaded?.Invoke();
     }

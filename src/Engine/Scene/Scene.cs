@@ -104,6 +104,14 @@ public static partial class Scene
     /// <summary>Empties everything, as if the program had just begun.</summary>
     public static void Reset()
     {
+        lock (posted)
+            posted.Clear();
+        Clear();
+    }
+
+    /// <summary>All that lives goes. What others have asked for stays: the system may want the program to end.</summary>
+    static void Clear()
+    {
         while (Roots.Count > 0)
             Roots[^1].Destroy();
         Routines.Clear();
@@ -111,8 +119,6 @@ public static partial class Scene
         coming = null;
         look = nextLook = null;
         hasEnded = false;
-        lock (posted)
-            posted.Clear();
         Pictures.Reset();
         EventSystem.Reset();
         Tween.Reset();
