@@ -84,7 +84,8 @@ public sealed class AimModel : Model<AimModel, AimUserData>
                 : Kind!.Find().Where(other => other.What == wanted.What).MaxBy(other => other.Words.SequenceEqual(wanted.Words));
             if (left is not null)
                 isChanged |= TellAnew(left);
-            if (isNewDay || left is null)
+            // For whoever is on his way to it, it stays until the next morning: else the first step into a place could take it away.
+            if (isNewDay || left is null && !IsOnTheWay)
             {
                 ThinkAgain(left is not null);
                 isChanged = true;
@@ -137,7 +138,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
             Want(kind, chosen);
     }
 
-    bool IsOnTheWay => Map.IsTraveling && FindPlace(Aim!)?.MapID != Map.GameData.HomeMapID;
+    bool IsOnTheWay => Map.IsTraveling && FindPlace(Aim!) is { } place && place.MapID != Map.GameData.HomeMapID;
 
     void Want(AimKind kind, Aim aim)
     {

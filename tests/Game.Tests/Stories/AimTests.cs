@@ -46,6 +46,27 @@ public sealed class AimTests : IDisposable
         Assert.NotEqual(room, AimModel.Instance.Aim?.What);
     }
 
+    /// <summary>Only somebody who hasn't been there goes to the tower without a key. Arrived, he still has the door before him.</summary>
+    [Fact]
+    public void NoAimIsGoneOnArrival()
+    {
+        EndFirstGoals();
+        string tower = Tower.GameData.EntranceMapID;
+        Map.HearOf(tower);
+        Wake(46);
+        var saved = SaveFiles.None;
+        var climb = Aims.Kinds.Single(static kind => kind.Name == "Tower").Find().Single();
+        saved.Write("Aim", new AimUserData { Kind = "Tower", Since = 46, Day = 46, Aim = climb });
+        AimModel.Instance.LoadUserData(saved);
+        Map.MoveTo(tower, Map.GetMapInfo(tower)!.StartRegionID);
+        TestGame.RunUntil(() => Map.HasBeenTo(tower) && !Map.IsOnItsWay);
+        TestGame.SetTime(46 * SecondsPerDay + Morning + 3600);
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        Assert.Equal("Tower", AimModel.Instance.Kind?.Name);
+        Wake(47);
+        Assert.NotEqual("Tower", AimModel.Instance.Kind?.Name);
+    }
+
     /// <summary>Each week other goods wait at the agency. It is still a cart to lead, and told as it is now.</summary>
     [Fact]
     public void NobodyIsToldOfGoodsThatAreGone()
@@ -135,18 +156,20 @@ public sealed class AimTests : IDisposable
         Assert.NotNull(AimModel.Instance.Tell());
     }
 
-    /// <summary>He lives as he likes before the leader has set out for him, and as soon as they have met.</summary>
+    /// <summary>He lives as he likes before the leader has set out for him, as soon as they have met, and where nobody may have a bout.</summary>
     [Theory]
-    [InlineData("duanqiao", false, false)]
-    [InlineData("duanqiao", true, true)]
-    [InlineData("home", false, true)]
-    public void WhoeverTheLeaderIsOnHisWayToIsStillThere(string party, bool isReached, bool goesAbout)
+    [InlineData("duanqiao", false, "market", false)]
+    [InlineData("duanqiao", true, "market", true)]
+    [InlineData("home", false, "market", true)]
+    [InlineData("duanqiao", false, "yamen", true)]
+    public void WhoeverTheLeaderIsOnHisWayToIsStillThere(string party, bool isReached, string region, bool goesAbout)
     {
         TestGame.Live(1);
         Map.MoveTo(party, Map.GetMapInfo(party)!.StartRegionID);
         TestGame.RunUntil(static () => !Map.IsMoving && !Map.IsTeleporting);
         var sought = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>()
             .First(static one => one.Mind is { AIType: EntityAIType.Entity, Activity: null });
+        sought.MoveTo(-1, "linjiang", region, executeMeetPlayer: false);
         var saved = SaveFiles.None;
         saved.Write("Aim", new AimUserData { Kind = "Rival", IsReached = isReached, Aim = new(sought.ID, sought.ID, [sought.GetName()]) });
         AimModel.Instance.LoadUserData(saved);

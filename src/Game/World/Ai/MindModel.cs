@@ -189,9 +189,13 @@ public sealed class MindModel : ModelBase<MindModel>
             ? character is { Work.IsFree: true, IsEating: false } && !Entities.IsFollower(entity.ID)
             : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID) && !IsSought(life));
 
-    /// <summary>The party may be on its way to him, so he waits. Whoever never leaves his place, or goes with it, is found anyway.</summary>
+    /// <summary>
+    /// The party may be on its way to him, so he waits, but not where nobody may have a bout. Whoever never leaves his place, or goes with it,
+    /// is found anyway.
+    /// </summary>
     static bool IsSought(Mind life) =>
-        life.AIType == EntityAIType.Entity && AimModel.Instance.LeadsTo(life.AIEntity.ID) && !Entities.IsFollower(life.AIEntity.ID);
+        life is { AIType: EntityAIType.Entity, AIEntity: var who } && AimModel.Instance.LeadsTo(who.ID) && !Entities.IsFollower(who.ID)
+            && Map.GetRegionInfo(who.LocationID, who.RegionID)?.CheckAttributes(RegionAttributes.ForbidCompete) != true;
 
     /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>
     static void UpdateEntityProperty(Mind life)
