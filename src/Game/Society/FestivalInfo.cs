@@ -36,6 +36,14 @@ public sealed record FestivalInfo(int ID, string NameID,
     /// <summary>Quarters until there is something to see for the first time; 0 or less if that has been.</summary>
     public int GetTimeToOpening() => GetTimeToStart() + (FirstHour - StartTime.Hours) * TimeModel.QuartersPerHour;
 
+    /// <summary>How long that still is, as people say it: from one evening to the next it is a day, at whatever hour they speak of it.</summary>
+    public string TellWait()
+    {
+        int wait = GetTimeToOpening(), sinceMidnight = Time.TotalQuarters % TimeModel.QuartersPerDay;
+        return TimeModel.GetRoughDuration(wait < TimeModel.QuartersPerDay ? wait
+            : (wait + sinceMidnight) / TimeModel.QuartersPerDay * TimeModel.QuartersPerDay);
+    }
+
     /// <summary>It is on, or will be in a few days.</summary>
     public bool IsTalkedOf => GetRemainTime() > 0 || GetTimeToStart() is > 0 and <= Heard;
 

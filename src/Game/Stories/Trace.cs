@@ -136,7 +136,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let wait = festival.GetTimeToOpening()
         let time = seen is not null
             ? ""
-            : wait > 0 ? Texts.FormatTextID("Festival.Soon", TimeModel.GetRoughDuration(wait))
+            : wait > 0 ? Texts.FormatTextID("Festival.Soon", festival.TellWait())
             : Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
             seen is null ? festival.GetText("When") : GetDesc(seen), time, seen is null ? [new("", festival.MapID, festival.RegionID)] : []);

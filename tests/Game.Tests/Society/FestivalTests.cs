@@ -54,6 +54,17 @@ public sealed class FestivalTests : IDisposable
         Assert.Equal(before + learnt, Leader.GetStat(lesson)!.RawValue);
     }
 
+    /// <summary>At whatever hour they speak of it, people count the days to the one on which it begins; on the last day they count the hours.</summary>
+    [Theory]
+    [InlineData(15, 9, "五天后")]
+    [InlineData(18, 21, "两天后")]
+    [InlineData(20, 12, "三个时辰后")]
+    public void TheListCountsTheDaysAsPeopleDo(int day, int hour, string expected)
+    {
+        Wait(day, hour);
+        Assert.Equal(expected, Trace.All.Single(static trace => trace.ID == "festival 1").Time);
+    }
+
     /// <summary>Whoever comes at another hour may sit down and wait for the next, be it tomorrow's. After the last there is none.</summary>
     [Theory]
     [InlineData("wangchaoting", "pavilion", 78, 9, 18)]
