@@ -71,14 +71,17 @@ public sealed class CorpseModel : Model<CorpseModel, CorpseGameData, CorpseUserD
         return line;
     }
 
+    /// <summary>The key of a text; null if there is a head to take.</summary>
+    internal static string? WhyNotBehead(CorpseData corpse) => corpse.Headless ? "Corpse.NoHead" : corpse.Decaying >= Stages - 1 ? "Corpse.Bones" : null;
+
     /// <summary>A proof for whoever has asked for it. False if there is none to be had.</summary>
     public bool Decapitate(CorpseEntity entity)
     {
         if (entity.Corpse is not { } corpse)
             return false;
-        if (corpse.Headless || corpse.Decaying >= Stages - 1)
+        if (WhyNotBehead(corpse) is { } refusal)
         {
-            RecordModel.Say(corpse.Headless ? "Corpse.NoHead" : "Corpse.Bones");
+            RecordModel.Say(refusal);
             return false;
         }
         if (Items.Make(GameData.HeadItemInfoID, 0) is not { } head)

@@ -14,9 +14,11 @@ public sealed class CorpseTests
         dead.GetGeneralInteractions(offered);
         Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.Decapitate);
 
+        Assert.Null(MapInteractionModel.WhyNot(GeneralInteractionType.Decapitate, dead));
         for (int i = 0; i < 2; i++)
             Interactions.GeneralInteraction(GeneralInteractionType.Decapitate);
         Assert.Equal(1, Items.GetBackpackItemAmount("head"));
+        Assert.Equal(Texts.GetText("Corpse.NoHead"), MapInteractionModel.WhyNot(GeneralInteractionType.Decapitate, dead));
     }
 
     /// <summary>Once, and not where there are none any more.</summary>

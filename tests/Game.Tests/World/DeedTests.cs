@@ -144,6 +144,11 @@ public sealed class DeedTests : IDisposable
         Do(GeneralInteractionType.Hit, Bring("zhifei-2"));
         Assert.Contains("一个对两个，", panels.Question);
         Assert.Null(Map.Battle);
+
+        var fallen = Bring("town-0");
+        fallen.Faint(byTrigger: false);
+        Do(GeneralInteractionType.Hit, fallen);
+        Assert.Equal((Texts.GetText("Hit.AskCivilian"), EntityState.Comatose), (panels.Question, fallen.State));
     }
 
     [Fact]

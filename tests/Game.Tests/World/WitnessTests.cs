@@ -217,6 +217,7 @@ public sealed class WitnessTests
 
     static void Strike(CharacterEntity victim)
     {
+        GlobalManager.Panels = new Willing();
         Map.InteractingEntity = victim;
         Interactions.GeneralInteraction(GeneralInteractionType.Hit);
     }

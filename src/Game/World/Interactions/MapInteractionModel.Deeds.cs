@@ -188,20 +188,22 @@ partial class MapInteractionModel
     /// </summary>
     static void Hit(CharacterEntity who, Character leader)
     {
-        if (who.Character is not { } victim)
-            return;
-        if (who.CheckState(EntityState.Comatose))
-        {
-            Kill(who, victim, leader);
-            return;
-        }
-        if (who.FireEvent(EntityEvent.Hit, leader.ID))
+        if (who.Character is not { } victim || who.FireEvent(EntityEvent.Hit, leader.ID))
             return;
         var alliance = Alliances.GetAllianceInfo(victim.Alliance);
-        string question = victim.Alliance == Alliances.GameData.CivilianID ? "Hit.AskCivilian"
+        string question = Texts.GetText(victim.Alliance == Alliances.GameData.CivilianID ? "Hit.AskCivilian"
             : alliance is { IsFamily: true } && !victim.Betrayed ? "Hit.AskMember"
-            : "Hit.Ask";
-        GlobalManager.Panels.Confirm($"{Texts.GetText(question)}\n{Foretell(who)}", () =>
+            : "Hit.Ask");
+        if (who.CheckState(EntityState.Comatose))
+        {
+            GlobalManager.Panels.Confirm(question, () =>
+            {
+                if (who is { State: EntityState.Comatose, IsBesideParty: true })
+                    Kill(who, victim, leader);
+            });
+            return;
+        }
+        GlobalManager.Panels.Confirm($"{question}\n{Foretell(who)}", () =>
         {
             if (!IsStillHere(who))
                 return;

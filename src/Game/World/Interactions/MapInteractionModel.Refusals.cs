@@ -37,6 +37,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.InviteMate] = static who =>
             Entities.HasMate ? "Companion.HasOne" : Errands.IsEntityMoveable(who.ID) ? null : "Enroll.HasBusiness",
         [GeneralInteractionType.Pick] = static thing => (thing as ItemEntity)?.WhyNotTaken,
+        [GeneralInteractionType.Decapitate] = static dead => (dead as CorpseEntity)?.Corpse is { } corpse ? CorpseModel.WhyNotBehead(corpse) : null,
         [GeneralInteractionType.TakeOut] = static chest =>
             chest.GetBackpackList() is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",
     };

@@ -25,8 +25,6 @@ partial class MapInteractionModel
     /// <summary>Whoever lies there can't defend himself. If a stranger sees it, all who were dear to him hear of it.</summary>
     static void Kill(CharacterEntity victim, Character dead, Character leader)
     {
-        if (victim.FireEvent(EntityEvent.Hit, leader.ID))
-            return;
         victim.Die(killByPlayer: true);
         var witnesses = FindWitnesses(victim).ToArray();
         foreach (var (_, witness) in witnesses)
