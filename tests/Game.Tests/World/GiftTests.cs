@@ -137,6 +137,22 @@ public sealed class GiftTests
         Assert.Contains("提起了", Records.Lines[^1].Text);
     }
 
+    /// <summary>When all change their clothes no man is dealt a skirt. Whoever is given one wears it all the same.</summary>
+    [Fact]
+    public void AGivenSkirtIsWorn()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var man = People.Members.First(static one => one is { Gender: GenderType.Male, IsLeader: false });
+        man.UnEquipItem(man.GetCloth());
+        foreach (var item in Items.GetThings(inBackpack: false, ItemType.Equipment))
+            Items.ConsumeStack(item.ID, item.Amount);
+        Items.CreateItemInInventory("cloth-skirt", 1, 0, showLog: false);
+        Assert.Empty(Outfitting.Deal([man]));
+        Entities.GetEntityByChrID(man.ID)!.OnGivenItem(Items.GetThings(inBackpack: false, ItemType.Equipment).Single(), 1);
+        Assert.Equal("cloth-skirt", man.GetCloth()?.InfoID);
+    }
+
     /// <summary>Animals take what they can eat, and thank nobody.</summary>
     [Theory]
     [InlineData("food-bun", 1)]
