@@ -69,11 +69,9 @@ public sealed class BasicPage : SheetPage
         DescText.Text = Person.GetLooks();
         Container["Managing"].Active = Person.IsJoinedSchool;
         Container["ChangeGroupBtn"].Allow(NotManaged);
-        string? refusal = NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null);
-        Container["ChangeNameBtn"].Allow(refusal);
-        Container["DismissalBtn"].AllowSaying(refusal is not null ? Texts.GetText(refusal)
-            : !Person.IsInSchool ? Texts.FormatTextID("Dismiss.Away", Person.Name)
-            : null);
+        Container["ChangeNameBtn"].Allow(NotManaged ?? (Person.IsLeader ? "Sheet.LeaderKeepsName" : null));
+        Container["DismissalBtn"].AllowSaying(Say(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null))
+            ?? (Person.IsInSchool ? null : Texts.FormatTextID("Dismiss.Away", Person.Name)));
         ShowFacts();
         ShowStates();
         if (Whole.Active)
