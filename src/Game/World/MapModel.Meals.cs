@@ -51,7 +51,8 @@ partial class MapModel
         TellMeal();
         int bill = meals * PriceOf(chosen), low = MealsWithoutWorry * bill;
         Items.AddMoney(-bill, showMsg: false);
-        RecordModel.Account(RecordType.Travel, "Travel.EatsOut", "Travel.Bought", Texts.GetChineseAmount(Math.Min(meals, party.Count)),
+        int eaters = Math.Min(meals, party.Count);
+        RecordModel.Account(RecordType.Travel, "Travel.EatsOut" + HowMany(eaters), "Travel.Bought", Texts.GetChineseAmount(eaters),
             chosen.GetName(), Items.GetMoneyText(bill), Items.GetItemNameWithUnitByInfo(chosen, meals));
         // Days that fly by would empty it unseen.
         if (Items.Money < low && Items.Money + bill >= low)
@@ -84,9 +85,12 @@ partial class MapModel
         string eaten = string.Join('、', Now.Eaten.Select(static meal => Items.GetItemNameWithUnitByInfo(meal.Key, meal.Value)));
         int left = KitchenModel.CountPackedMeals();
         Now.Eaten.Clear();
-        string told = (left > 0 ? "Travel.Ate" : "Travel.AteLast") + (DispatchedChrIDList.Count > 1 ? "" : "Alone");
+        string told = (left > 0 ? "Travel.Ate" : "Travel.AteLast") + HowMany(DispatchedChrIDList.Count);
         RecordModel.Say(RecordType.Travel, told, eaten, Texts.GetChineseAmount(left));
     }
+
+    /// <summary>One alone shares nothing and looks at nobody. The same lines hold in a room, where no road is seen.</summary>
+    string HowMany(int eaters) => eaters > 1 && !HasRoom ? "" : "Alone";
 
     /// <summary>Each has one of these, and whoever is still hungry another. The answer is how many they ate.</summary>
     static int Serve(List<Character> party, ItemInfo dish, int most)
