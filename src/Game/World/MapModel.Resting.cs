@@ -125,7 +125,7 @@ partial class MapModel
     public bool IsUnderRoof => DungeonDoor is not null || Crimes.IsInPrison || HasRoom;
 
     /// <summary>The party spends the night where it is, without a room. Whoever deals with somebody has his eyes open.</summary>
-    public bool IsNapping => Now.IsNapping && InteractingEntity is not CharacterEntity;
+    public bool IsNapping => Now.IsNapping && !HasRoom && InteractingEntity is not CharacterEntity;
 
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()
