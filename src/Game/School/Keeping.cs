@@ -46,19 +46,26 @@ public static class Keeping
     /// </summary>
     static int CountNeeded(ItemData item, ItemInfo kind, bool isAtHome)
     {
-        int needed = Errands.CountPromised(kind) + CountMedicine(kind, isAtHome) + (item.CheckCollectable() && !item.CheckCollected() ? 1 : 0);
+        int unarmed = item.IsBroken ? 0 : CountUnarmed(kind);
+        int needed = unarmed + Errands.CountPromised(kind) + CountMedicine(kind, isAtHome)
+            + (item.CheckCollectable() && !item.CheckCollected() ? 1 : 0);
         // Nobody has carried it so far to sell it at a loss.
         if (!isAtHome)
             return needed + Shops.CountBought(kind);
         // Nobody finds a stone twice for the sword that is worth it, or a page while there is somebody whom it would help.
         if (kind.CheckAttributes(ItemInfoAttributes.Enchase) || People.Members.Any(member => member.LearnsFrom(kind)))
             return int.MaxValue;
-        if (kind is { Type: ItemType.Equipment, SubType: not ItemKind.Tool } && People.Members.Any(member => Belongings.HasUseFor(member, item)))
+        if (unarmed == 0 && kind is { Type: ItemType.Equipment, SubType: not ItemKind.Tool }
+            && People.Members.Any(member => Belongings.HasUseFor(member, item)))
             needed++;
         if ((ResourceType)kind.GetProperty(ItemProperty.ResourceType) is ResourceType.Wood or ResourceType.Stone)
             needed += Heap;
         return needed + Research.CountWanted(kind.ID) + CountTools(kind.ID) + Farms.GetSeedReserve(kind.ID) + Produce.CountPlanned(kind.ID);
     }
+
+    /// <summary>So many have nothing in their hands, and fight best with a weapon like this.</summary>
+    static int CountUnarmed(ItemInfo kind) => Character.PositionOf(kind) != EquipmentPosition.Weapon ? 0
+        : People.Members.Count(member => member.LacksWeapon && member.GetArmedArt() == Skills.GetTypeByWeaponType(kind.GetProperty(ItemProperty.EquipType)));
 
     /// <summary>Of everything that heals there is one for everybody.</summary>
     static int CountMedicine(ItemInfo kind, bool isAtHome) =>

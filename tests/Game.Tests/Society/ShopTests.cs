@@ -276,6 +276,26 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(kept, amount - Math.Min(amount, Keeping.CountSpare(item, [])));
     }
 
+    /// <summary>Whoever fights with a sword and has none finds one for himself, also in the bags of a party that sells what it has found.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWeaponIsKeptForEverybodyWithout(bool isAtHome)
+    {
+        foreach (var member in People.Members.Skip(1).Take(2))
+        {
+            member.LearnMartialSkill("basic-sword", showLog: false).Lvl = 90;
+            Items.RemoveItem(member.GetWeapon()!.ID);
+        }
+        Items.ConsumeInventoryItemByInfoID(IDs.FirstWeapon, int.MaxValue, exceptPoisoned: false);
+        if (isAtHome)
+            Items.CreateItemInInventory(IDs.FirstWeapon, 5, 0, showLog: false);
+        else
+            Items.CreateItemInBackpack(IDs.FirstWeapon, 5, 0, showMsg: false);
+        var sword = Items.GetThings(inBackpack: !isAtHome).First(static item => item.InfoID == IDs.FirstWeapon);
+        Assert.Equal(3, Keeping.CountSpare(sword, [], isAtHome));
+    }
+
     /// <summary>A page stays for whoever can still learn from it, and its text names him.</summary>
     [Theory]
     [InlineData(5, false)]
