@@ -22,7 +22,7 @@ partial class ScheduleModel
     const float MostOfTheDay = .5f;
 
     /// <summary>Whoever has such a post in town keeps it until the player gives him another, so he never comes to what is on his timetable.</summary>
-    internal static bool IsPost(DispatchType type) => type is DispatchType.KeepShop or DispatchType.Show;
+    public static bool IsPost(DispatchType type) => type is DispatchType.KeepShop or DispatchType.Show;
 
     /// <summary>Sooner or later somebody comes to it.</summary>
     public bool IsOnAnyTimetable(DispatchType type) => UserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));

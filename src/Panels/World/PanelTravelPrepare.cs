@@ -139,8 +139,11 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         cell["ImageItem"].Sprite = PersonPictures.GetPicture(member, head: true);
         cell["Name"].Text = member.GetGroupOrName();
         cell["Name"].Label.Color = isOn ? Inks.Cinnabar : Label.Ink;
+        // Whoever keeps a shop would close it.
+        bool hasPost = !member.NeedTreat() && member.Work is { } work && ScheduleModel.IsPost(work.Schedule);
         cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader")
-            : Skills.GetSkillRankName(member.Rank);
+            : hasPost ? People.GetDispatchNameByType(member.Work!.Schedule) : Skills.GetSkillRankName(member.Rank);
+        cell["Leader"].Label.Color = hasPost ? Inks.Cinnabar : Inks.Soft;
         cell["Load"].Text = $"{member.GetCurrentValue(CharacterPropertyType.MaxLoad):N0}";
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
