@@ -17,6 +17,12 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
     /// <summary>What is left of the strength after a hundredth of a second, and what nobody hears any more: torn off it would click.</summary>
     const float Fading = .85f, Silent = .005f;
 
+    /// <summary>
+    /// Held while SDL's part for sound begins or ends. Whoever asks for events holds it, too, for SDL then looks into that part,
+    /// and would use what is just being freed.
+    /// </summary>
+    public static readonly Lock Part = new();
+
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
 
@@ -110,12 +116,18 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
     /// <summary>Without a device, or with a broken one, silence is played: time has to go on.</summary>
     static SDL_AudioDeviceID Open()
     {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var found && found != 0)
+        bool hasBegun;
+        lock (Part)
+            hasBegun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (hasBegun && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var found && found != 0)
             return found;
         Log.Info($"No sound: {SDL_GetError()}");
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        lock (Part)
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+            SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
         return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
     }
 

@@ -25,6 +25,9 @@ sealed unsafe class GameWindow : IPlayWindow
     /// <summary>Twice what any display has. Beyond it a painting would need more memory than an image can have, and the window stays bare.</summary>
     const int Widest = 15360, Highest = 8640;
 
+    /// <summary>Only frames go on while the sound begins. A sound system that never answers keeps nobody from playing.</summary>
+    static readonly TimeSpan longestDeaf = TimeSpan.FromSeconds(3);
+
     static readonly SDL_EventType wakeUp = SDL_EventType.SDL_EVENT_USER;
 
     readonly SDL_Window* window;
@@ -36,6 +39,7 @@ sealed unsafe class GameWindow : IPlayWindow
     readonly WindowPlace? place;
     Screen? screen;
     long last = Stopwatch.GetTimestamp();
+    long? deafSince;
     double late;
     int wakings, stillFrames;
     bool woken, isMoved, isEnding;
@@ -134,6 +138,25 @@ sealed unsafe class GameWindow : IPlayWindow
 
     /// <summary>Waits so many milliseconds for something to happen, then takes all that has.</summary>
     void Take(int milliseconds)
+    {
+        if (!Loudspeaker.Part.TryEnter(milliseconds))
+        {
+            if (Stopwatch.GetElapsedTime(deafSince ??= Stopwatch.GetTimestamp()) > longestDeaf)
+                TakeAll(0);
+            return;
+        }
+        deafSince = null;
+        try
+        {
+            TakeAll(milliseconds);
+        }
+        finally
+        {
+            Loudspeaker.Part.Exit();
+        }
+    }
+
+    void TakeAll(int milliseconds)
     {
         SDL_Event e;
         for (bool any = SDL_WaitEventTimeout(&e, milliseconds); any; any = SDL_PollEvent(&e))
