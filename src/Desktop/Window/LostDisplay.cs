@@ -54,12 +54,13 @@ static unsafe partial class LostDisplay
         }
         if ((asked.Happened & (Failed | HungUp)) == 0)
             return;
-        Scene.End(static () =>
+        // Who hangs in the middle of a frame lets nobody save, and would keep the program alive for ever.
+        Task.Run(static () => Scene.End(static () =>
         {
             // Whoever has closed the game has saved it.
             if (Host.Current is WindowHost { HasQuit: false })
                 Do(last!);
-        });
+        })).Wait(longestSave);
         // If the main thread does come back, it ends as always, and the next window opens where this one was.
         Host.Current.Quit();
         Thread.Sleep(longestEnd);
