@@ -34,6 +34,7 @@ sealed unsafe class GameWindow : IPlayWindow
     readonly WindowHost host;
     readonly WindowEvents events;
     readonly Loudspeaker loudspeaker;
+    readonly Lock waking = new();
 
     /// <summary>Of the player's own window.</summary>
     readonly WindowPlace? place;
@@ -42,7 +43,7 @@ sealed unsafe class GameWindow : IPlayWindow
     long? deafSince;
     double late;
     int wakings, stillFrames;
-    bool woken, isMoved, isEnding;
+    bool woken, isMoved, isEnding, isClosed;
 
     /// <summary>Without a size it opens as the player has left it.</summary>
     /// <param name="meanwhile">Done by another thread until it has one: the scene isn't needed for that.</param>
@@ -124,6 +125,9 @@ sealed unsafe class GameWindow : IPlayWindow
     {
         place?.Save();
         Scene.Woken -= Wake;
+        // A worker may be at it just now.
+        lock (waking)
+            isClosed = true;
         Host.Current = new();
         AudioOutput.Current = AudioOutput.Silence;
         Stage.Use(null);
@@ -229,8 +233,11 @@ sealed unsafe class GameWindow : IPlayWindow
     /// <summary>Called by workers: one waking is enough for all that they bring.</summary>
     void Wake()
     {
-        if (Interlocked.Exchange(ref wakings, 1) == 0)
-            Push(wakeUp);
+        if (Interlocked.Exchange(ref wakings, 1) != 0)
+            return;
+        lock (waking)
+            if (!isClosed)
+                Push(wakeUp);
     }
 
     static void Push(SDL_EventType type)
