@@ -110,9 +110,9 @@ sealed unsafe class GameWindow : IPlayWindow
         late = Math.Clamp(passed - Pause + late, 0, FrameSeconds);
         woken = false;
         last = Stopwatch.GetTimestamp();
-        long drawn = screen!.FramesDrawn;
+        long? drawn = screen?.FramesDrawn;
         Scene.Frame((float)Math.Min(passed, LongestFrame));
-        stillFrames = screen.FramesDrawn == drawn ? stillFrames + 1 : 0;
+        stillFrames = screen?.FramesDrawn == drawn ? stillFrames + 1 : 0;
     }
 
     public void Resize(int width, int height)
@@ -199,15 +199,13 @@ sealed unsafe class GameWindow : IPlayWindow
 
     void UseSurface()
     {
-        // The old memory is gone, even if the new has the same address.
-        var surface = SDL_GetWindowSurface(window);
-        if (surface is null)
-        {
-            Log.ErrorOnce($"The window has no surface: {SDL_GetError()}");
-            return;
-        }
+        // The old memory is gone, even if the new has the same address, or there is none.
         screen?.Dispose();
-        screen = new Screen(Math.Min(surface->w, Widest), Math.Min(surface->h, Highest), surface->pixels, surface->pitch, Show);
+        screen = null;
+        if (SDL_GetWindowSurface(window) is var surface && surface is not null)
+            screen = new Screen(Math.Min(surface->w, Widest), Math.Min(surface->h, Highest), surface->pixels, surface->pitch, Show);
+        else
+            Log.ErrorOnce($"The window has no surface: {SDL_GetError()}");
         Stage.Use(screen);
     }
 
