@@ -15,6 +15,8 @@ public static class FileFailure
         (e => e is PathTooLongException, "FileFailed.Length"),
         (e => e is UnauthorizedAccessException || e is IOException && !OperatingSystem.IsWindows() && Code(e) == 30, "FileFailed.Access"),
         (IsInUse, "FileFailed.Busy"),
+        // So Windows refuses to move a folder while another program holds a file in it.
+        (e => e is IOException && OperatingSystem.IsWindows() && Code(e) == 5, "FileFailed.Busy"),
         (e => e is IOException && Code(e) == (OperatingSystem.IsWindows() ? 80 : 17), "FileFailed.Exists"),
         (e => e is IOException, "FileFailed.Code"),
         (_ => true, "FileFailed.Other"),
