@@ -24,7 +24,7 @@ partial class Character
         var held = isShared ? FirstModifier(info.ID) : string.IsNullOrEmpty(info.GroupID) ? ModifierOf(info.ID, casterID) : null;
         if (held is null)
         {
-            if (HasHigherLevelGroupModifier(info))
+            if (!TryMakeRoomFor(info))
                 return null;
             held = Modifiers.GenerateModifier(info.ID);
             held.OwnerID = ID;

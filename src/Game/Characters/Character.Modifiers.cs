@@ -40,7 +40,7 @@ public sealed partial class Character
         }
         else
         {
-            if (HasHigherLevelGroupModifier(info))
+            if (!TryMakeRoomFor(info))
                 return;
             held = Modifiers.GenerateModifier(info.ID);
             held.OwnerID = ID;
@@ -170,23 +170,23 @@ public sealed partial class Character
         return isPassing;
     }
 
-    /// <summary>Of a group only the highest level stays; one that is no higher than what comes makes room.</summary>
-    bool HasHigherLevelGroupModifier(ModifierInfo addModifierInfo)
+    /// <summary>Of a group only the highest level stays: what is no higher than the new one goes. False if something is higher.</summary>
+    bool TryMakeRoomFor(ModifierInfo info)
     {
-        if (string.IsNullOrEmpty(addModifierInfo.GroupID))
-            return false;
+        if (string.IsNullOrEmpty(info.GroupID))
+            return true;
         List<string>? weaker = null;
         foreach (var (id, ids) in ModifierIDMap)
         {
-            if (ids.Count == 0 || Modifiers.GetModifierInfoByID(id) is not { } held || held.GroupID != addModifierInfo.GroupID)
+            if (ids.Count == 0 || Modifiers.GetModifierInfoByID(id) is not { } held || held.GroupID != info.GroupID)
                 continue;
-            if (addModifierInfo.GroupLevel < held.GroupLevel)
-                return true;
+            if (info.GroupLevel < held.GroupLevel)
+                return false;
             (weaker ??= []).Add(id);
         }
         foreach (string id in weaker ?? [])
             RemoveModifier(id);
-        return false;
+        return true;
     }
 
     /// <summary>The lasting states that the skills in use bring: those of body and breath always, of weapons that in hand.</summary>
