@@ -3,7 +3,7 @@ namespace Songfeng.Art.People;
 /// <summary>What hands do with something small that a line is about: a seal, a needle, a spoon.</summary>
 static class HandworkPoses
 {
-    static readonly SKColor paper = Hex("#F8F1DF"), steel = Hex("#E6EBEE"), straw = Hex("#D8BC78");
+    static readonly SKColor paper = Hex("#F8F1DF"), straw = Hex("#D8BC78");
 
     public static readonly Dictionary<string, Pose> All = new()
     {

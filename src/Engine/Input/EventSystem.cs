@@ -238,7 +238,6 @@ public static partial class EventSystem
         Point = Point,
         PressPoint = press?.Point ?? Point,
         Clicks = press?.Clicks ?? 0,
-        Target = Over,
         Dragged = press is { Dragging: true } ? press.Drag : null,
     };
 

@@ -22,9 +22,6 @@ public readonly record struct PointerEvent
     /// <summary>How far the wheel turned: up and right positive.</summary>
     public Vector2 Wheel { get; init; }
 
-    /// <summary>The topmost node under the pointer.</summary>
-    public Node? Target { get; init; }
-
     /// <summary>The node that is being dragged.</summary>
     public Node? Dragged { get; init; }
 }

@@ -39,7 +39,6 @@ public sealed class Formula : IJsonOnDeserialized
     const int DeepestStack = 64;
 
     public string ID = "";
-    public string? Catalog, Name;
     public Dictionary<int, FormulaItem> FormulaItemMap = [];
 
     /// <summary>The items as they are written, and as they are worked out: operators behind what they join.</summary>

@@ -24,7 +24,7 @@ public sealed class Trigger
     [JsonPropertyName("mActions")]
     public List<CustomFunction> Actions = [];
 
-    public string? TriggerName, Comment, Catalog;
+    public string? TriggerName, Catalog;
 
     /// <summary>What is seen beside the lines that it tells and the question that it asks; a line for each way of asking, or one for all.</summary>
     [JsonConverter(typeof(LinesConverter))]
