@@ -197,11 +197,18 @@ public sealed partial class Character
     public void StandApart(string? namesake = null)
     {
         if (Name.Length > 0 && !Name.EndsWith(Unseen) && (Name == namesake || Texts.Contain(Name)
-            || Talks.Lines.Any(line => line.Text.Contains(Name, StringComparison.Ordinal))
+            || ToldElsewhere().Any(line => line.Contains(Name, StringComparison.Ordinal))
             || OwnSchool.UserData.SchoolName.Contains(Name, StringComparison.Ordinal)
             || People.UserData.ChrMap.Values.Any(other => other != this && other.Name == Name)))
             BeCalled(Name + Unseen);
     }
+
+    /// <summary>Lines that stand in tables of their own.</summary>
+    static IEnumerable<string> ToldElsewhere() => Talks.Lines.Select(static line => line.Text)
+        .Concat(Stables.GameData.StableEvents.SelectMany(static group => group).Select(static told => told.Desc))
+        .Concat(Agencies.GameData.CargoMap.Values.SelectMany(static cargo => (string[])[cargo.Name, cargo.Delivered]))
+        .Concat(Theatres.GameData.ShowList.SelectMany(static show => (string[])[show.Name, show.News]))
+        .Concat(Theatres.GameData.EveningMap.Values.SelectMany(static evening => evening));
 
     void BeCalled(string name)
     {

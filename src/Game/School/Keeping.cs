@@ -46,7 +46,7 @@ public static class Keeping
     /// </summary>
     static int CountNeeded(ItemData item, ItemInfo kind, bool isAtHome)
     {
-        int unarmed = item.IsBroken ? 0 : CountUnarmed(kind);
+        int unarmed = item.IsBroken ? 0 : CountUnarmed(kind, isAtHome);
         int needed = unarmed + Errands.CountPromised(kind) + CountMedicine(kind, isAtHome)
             + (item.CheckCollectable() && !item.CheckCollected() ? 1 : 0);
         // Nobody has carried it so far to sell it at a loss.
@@ -63,9 +63,16 @@ public static class Keeping
         return needed + Research.CountWanted(kind.ID) + CountTools(kind.ID) + Farms.GetSeedReserve(kind.ID) + Produce.CountPlanned(kind.ID);
     }
 
-    /// <summary>So many have nothing in their hands, and fight best with a weapon like this.</summary>
-    static int CountUnarmed(ItemInfo kind) => Character.PositionOf(kind) != EquipmentPosition.Weapon ? 0
-        : People.Members.Count(member => member.LacksWeapon && member.GetArmedArt() == Skills.GetTypeByWeaponType(kind.GetProperty(ItemProperty.EquipType)));
+    /// <summary>So many have nothing in their hands, and fight best with a weapon like this. Who is at home takes what lies there first.</summary>
+    static int CountUnarmed(ItemInfo kind, bool isAtHome)
+    {
+        if (Character.PositionOf(kind) != EquipmentPosition.Weapon)
+            return 0;
+        var art = Skills.GetTypeByWeaponType(kind.GetProperty(ItemProperty.EquipType));
+        var unarmed = People.Members.Where(member => member.LacksWeapon && member.GetArmedArt() == art).ToLookup(static member => member.IsInSchool);
+        int waiting = unarmed[true].Count() - (isAtHome ? 0 : Items.GetInventoryItemAmount(kind.ID, exceptPoisonedItem: true));
+        return unarmed[false].Count() + Math.Max(0, waiting);
+    }
 
     /// <summary>Of everything that heals there is one for everybody.</summary>
     static int CountMedicine(ItemInfo kind, bool isAtHome) =>

@@ -264,8 +264,7 @@ public sealed class MartialPage : SheetPage
     {
         var skill = Person.MartialSkills[practised!];
         var (then, price) = Person.ForeseePractice(skill.ID, levels);
-        int unasked = levels <= Some || practised == Chosen.Value ? Some : 0;
-        if (!skill.ReachedChokePoint() && then <= skill.Lvl + unasked)
+        if ((levels <= Some || practised == Chosen.Value) && !skill.ReachedChokePoint() && then <= skill.Lvl + Some)
             Spend(skill.ID, levels);
         else
             UI.Confirm(Texts.FormatTextID(then > skill.Lvl ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, price,

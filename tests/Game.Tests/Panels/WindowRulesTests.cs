@@ -178,6 +178,11 @@ public sealed class WindowRulesTests : IDisposable
             return $"{member.MartialSkills["qinglan-sword"].Lvl}, {Practise("qinglan-sword", 100, "PracticeBtn", 50)}, "
                 + $"{Practise("qinglan-sword", 100, "PracticeAllBtn", 50)}";
         }),
+        ("whoever spends all on what the player hasn't chosen is asked first, also if it isn't enough for a level", 2, () =>
+        {
+            member.SetTrainingMartialID("basic-fist");
+            return Practise("basic-fist", 60, "PracticeAllBtn", 2, isChosen: false);
+        }),
         ("somebody is well again when the last of his hurts has healed, whichever he has caught first", true, () =>
         {
             int clinic = WholeGame.Build(BuildingType.Clinic);
@@ -922,12 +927,12 @@ public sealed class WindowRulesTests : IDisposable
     T Sheet<T>(string page, Func<Part, T> read) => In(OpenSheet(page), sheet => read(sheet[page + "Page"]));
 
     /// <summary>The potential that is left when the player has pressed the button, and answers no question.</summary>
-    int Practise(string skill, int level, string button, int potential)
+    int Practise(string skill, int level, string button, int potential, bool isChosen = true)
     {
         WholeGame.Master(member, 5);
         member.MartialSkills[skill] = new(skill, level);
         member.Potential = potential;
-        OwnSchool.UserData.Choices[$"Practice{member.ID}"] = skill;
+        OwnSchool.UserData.Choices[$"Practice{member.ID}"] = isChosen ? skill : "";
         Sheet("Martial", page =>
         {
             page["PracticeToggle"].Toggle.IsOn = true;

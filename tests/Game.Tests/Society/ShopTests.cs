@@ -294,6 +294,11 @@ public sealed class ShopTests : IDisposable
             Items.CreateItemInBackpack(IDs.FirstWeapon, 5, 0, showMsg: false);
         var sword = Items.GetThings(inBackpack: !isAtHome).First(static item => item.InfoID == IDs.FirstWeapon);
         Assert.Equal(3, Keeping.CountSpare(sword, [], isAtHome));
+        if (isAtHome)
+            return;
+        // Those at home have enough there.
+        Items.CreateItemInInventory(IDs.FirstWeapon, 2, 0, showLog: false);
+        Assert.Equal(5, Keeping.CountSpare(sword, [], isAtHome));
     }
 
     /// <summary>A page stays for whoever can still learn from it, and its text names him.</summary>
