@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
@@ -23,6 +24,12 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
     /// </summary>
     public static readonly Lock Part = new();
 
+    /// <summary>One that needs longer may never answer.</summary>
+    static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(3);
+
+    /// <summary>When the sound system of this machine was asked, as long as it hasn't answered; else 0.</summary>
+    static long asked;
+
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
 
@@ -33,6 +40,9 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
     Thread? feeder;
     SDL_AudioDeviceID device;
     bool closed;
+
+    /// <summary>The sound system doesn't answer, and perhaps never will.</summary>
+    public static bool IsStuck => asked is not 0 and var since && Stopwatch.GetElapsedTime(since) > longestAnswer;
 
     public override IVoice Play(AudioClip clip, long fromSample, bool loop, float volume)
     {
@@ -118,7 +128,11 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
     {
         bool hasBegun;
         lock (Part)
+        {
+            asked = Stopwatch.GetTimestamp();
             hasBegun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            asked = 0;
+        }
         if (hasBegun && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var found && found != 0)
             return found;
         Log.Info($"No sound: {SDL_GetError()}");

@@ -25,9 +25,6 @@ sealed unsafe class GameWindow : IPlayWindow
     /// <summary>Twice what any display has. Beyond it a painting would need more memory than an image can have, and the window stays bare.</summary>
     const int Widest = 15360, Highest = 8640;
 
-    /// <summary>Only frames go on while the sound begins. A sound system that never answers keeps nobody from playing.</summary>
-    static readonly TimeSpan longestDeaf = TimeSpan.FromSeconds(3);
-
     static readonly SDL_EventType wakeUp = SDL_EventType.SDL_EVENT_USER;
 
     readonly SDL_Window* window;
@@ -40,7 +37,6 @@ sealed unsafe class GameWindow : IPlayWindow
     readonly WindowPlace? place;
     Screen? screen;
     long last = Stopwatch.GetTimestamp();
-    long? deafSince;
     double late;
     int wakings, stillFrames;
     bool woken, isMoved, isEnding, isClosed;
@@ -145,11 +141,11 @@ sealed unsafe class GameWindow : IPlayWindow
     {
         if (!Loudspeaker.Part.TryEnter(milliseconds))
         {
-            if (Stopwatch.GetElapsedTime(deafSince ??= Stopwatch.GetTimestamp()) > longestDeaf)
+            // Only frames go on while the sound begins. A sound system that never answers keeps nobody from playing.
+            if (Loudspeaker.IsStuck)
                 TakeAll(0);
             return;
         }
-        deafSince = null;
         try
         {
             TakeAll(milliseconds);
