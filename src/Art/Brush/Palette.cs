@@ -10,5 +10,5 @@ public static class Palette
         Brocade = Hex("#45565A"), Lacquer = Hex("#2D2622"), Teal = Hex("#1F6B6B");
 
     /// <summary>Item quality 0 to 4: text, rim of the slot, badge.</summary>
-    public static readonly SKColor[] Quality = [Hex("#5C5248"), Hex("#3B6E4C"), Hex("#2A6093"), Hex("#77437F"), Hex("#9E4F08")];
+    public static readonly SKColor[] Quality = [Hex("#5C5248"), Hex("#3B6E4C"), Hex("#2A6093"), Hex("#7A2E6E"), Hex("#9E4F08")];
 }

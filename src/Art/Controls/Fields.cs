@@ -22,7 +22,7 @@ static class Fields
         using var stone = Rough(even, 6, 1.1f, seed);
         if (state == State.Selected)
         {
-            Fill(c, stone, Mix(Ochre, Hex("#D29A54"), .5f));
+            Fill(c, stone, Mix(Ochre, Hex("#D29A54"), .1f));
             using var worn = Tile(GrainTile, PaperLight, .24f, seed, 1.3f);
             using var paint = new SKPaint { IsAntialias = true, Shader = worn };
             c.DrawPath(stone, paint);

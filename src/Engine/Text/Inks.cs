@@ -12,7 +12,7 @@ public static class Inks
     public static readonly SKColor Soft = new(0xFF5C5248), Cinnabar = new(0xFFA93A28), CinnabarDeep = new(0xFF7D2A1D), Malachite = new(0xFF3B6E4C),
         Ochre = new(0xFF8A5722), Teal = new(0xFF1F6B6B), Indigo = new(0xFF2F5573);
 
-    const float LeastContrast = 4.5f;
+    const float LeastContrast = 5.2f;
 
     static readonly SKColor paper = new(0xFFF5EDDB);
 
@@ -21,7 +21,7 @@ public static class Inks
         [0xFF00C8C8] = Teal, [0xFF00FFFF] = new(0xFF08707F), [0xFFFF0000] = Cinnabar,
         [0xFF800000] = CinnabarDeep, [0xFFFFFF00] = new(0xFF8A6200), [0xFFFFA500] = new(0xFF9E4F08),
         [0xFF808000] = new(0xFF66660F), [0xFF00FF00] = new(0xFF46740F), [0xFF008000] = Malachite,
-        [0xFF0000FF] = new(0xFF2A4FA0), [0xFF000080] = new(0xFF26365E), [0xFF800080] = new(0xFF77437F),
+        [0xFF0000FF] = new(0xFF2A4FA0), [0xFF000080] = new(0xFF26365E), [0xFF800080] = new(0xFF7A2E6E),
         [0xFFFF00FF] = new(0xFFA8327E), [0xFF808080] = new(0xFF6B6358), [0xFFC0C0C0] = new(0xFF6B6358),
         [0xFFFFFFFF] = new(0xFF26221E),
     };

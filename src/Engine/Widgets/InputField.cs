@@ -16,7 +16,7 @@ public enum FieldLines : byte
 /// <summary>Takes a text from the player. Parts: "Text Area/Text", "Text Area/Placeholder".</summary>
 public sealed partial class InputField : Selectable, IPointerClick, IDrag
 {
-    static readonly SKColor hint = new(0xFF938775);
+    static readonly SKColor hint = new(0xFF756B5C);
 
     string text = "", before = "", composing = "";
     int limit;

@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 public sealed class SkillTable : Component, IPanelPart
 {
     /// <summary>From this level on a square can't be deeper, and above this depth its number is white.</summary>
-    const float Master = 500, Deep = .45f;
+    const float Master = 500, Deep = .58f;
 
     static readonly SKColor ink = new(0xFF8F6A50), stuck = new(0xFFC0483A);
 
