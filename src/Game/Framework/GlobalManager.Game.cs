@@ -80,7 +80,7 @@ public sealed partial class GlobalManager
         if (IsFounding)
             Panels.Confirm(Texts.GetText("Founding.AskToLeave"), Quit);
         else
-            Panels.Confirm(Texts.GetText("AskQuit"), () => SaveAndLeave(Quit));
+            Panels.Confirm(Texts.GetText(Archives.CurArchiveData is null ? "AskQuit" : "AskQuitPlaying"), () => SaveAndLeave(Quit));
     }
 
     /// <summary>Saves the running game before the player leaves it. If that fails, he decides.</summary>
