@@ -37,7 +37,7 @@ public sealed class ClinicTests
         var patient = Admit("bruise", 80_000);
         int clinic = Buildings.GetFinished(BuildingType.Clinic)[0].ID, home = Houses.GetHouseByChrID(patient.ID)!.Value;
         int up = Heal(DispatchType.Train, home), inBed = Heal(DispatchType.Lying, home), inClinic = Heal(DispatchType.Lying, clinic);
-        Assert.True(up <= inBed && inBed < inClinic, $"{up} {inBed} {inClinic}");
+        Assert.True(up < inBed && inBed < inClinic, $"{up} {inBed} {inClinic}");
         Assert.True(Clinics.CalcTreatEffect(300, "med-wound") > Clinics.CalcTreatEffect(100, "med-wound"));
 
         int Heal(DispatchType work, int place)

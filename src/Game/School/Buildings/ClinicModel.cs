@@ -40,6 +40,7 @@ public sealed class ClinicUserData
 public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserData>, IBuildingModel
 {
     const int Places = 4, Beds = 3, LearntFromOne = 2;
+    const float InAnyBed = 1.3f;
 
     public override void InitModel()
     {
@@ -68,7 +69,7 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
 
     /// <summary>How much faster somebody heals because he lies in bed, and by what stands beside it.</summary>
     public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1
-        : Research.GetValue(IDs.RecoverySpeed)
+        : InAnyBed * Research.GetValue(IDs.RecoverySpeed)
             * (1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
 
     public void OnDiscipleQuitSchool(int chrID) => UserData.DoctorDataMap.Remove(chrID);
