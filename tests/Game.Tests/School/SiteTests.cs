@@ -34,6 +34,20 @@ public sealed class SiteTests : IDisposable
         int CountLacks() => Buildings.FindLacks(pharmacy).Count();
     }
 
+    /// <summary>There is no bed between four posts yet. Games that were kept with the words of the house lose them.</summary>
+    [Fact]
+    public void ASiteTellsOfPosts()
+    {
+        Items.CreateItemInInventory("wood", 100, 0, showLog: false);
+        var house = Buildings.AddBuilding(BuildingType.House, Map.GameData.HomeMapID, Buildings.FreeSite!)!;
+        Site().CustomDefaultDesc = Texts.GetText(house.Info.DescID);
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(Site().Text("DefaultDesc"), Site().GetDesc());
+
+        FixtureData Site() => Entities.GetEntityData(house.EntityID)!.GetTarget<FixtureData>()!;
+    }
+
     [Fact]
     public void MovingAHouseIsPaidForAndTheGateStays()
     {

@@ -226,7 +226,8 @@ public sealed partial class BuildingModel
         if (!building.IsFinished && entity?.GetTarget<FixtureData>() is { } site)
         {
             site.CustomDefaultName = building.GetName();
-            site.CustomDefaultDesc = Texts.GetText(building.Info.DescID);
+            // Kept games told of the house before it stood.
+            site.CustomDefaultDesc = null;
         }
         Map.MoveEntity(building.MapID, building.RegionID, entity);
     }
