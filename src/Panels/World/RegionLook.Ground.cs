@@ -82,10 +82,9 @@ partial class RegionLook
     public static string? GetScene(string? story)
     {
         string scene = OwnGround + Quests.GetLook(story);
-        string? found = new[]
-            {
-                HomeSite.SeeFromHall(scene), $"{scene}_{Festivals.GetYearsBefore(story)}", $"{scene}_{Triggers.GetVariable(story)?.IntValue}", scene,
-            }
+        // The variable of a festival counts the evening that is being told as well.
+        int? before = Festivals.IsStory(story ?? "") ? Festivals.GetYearsBefore(story) : Triggers.GetVariable(story)?.IntValue;
+        string? found = new[] { HomeSite.SeeFromHall(scene), $"{scene}_{before}", scene }
             .OfType<string>().Select(IfPainted).FirstOrDefault(static picture => picture is not null);
         return found is null ? null : IfPainted(found + InSeason + (Time.Weather is Weather.Rainy or Weather.Snow ? Wet : "")) ?? found;
     }

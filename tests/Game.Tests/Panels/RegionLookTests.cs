@@ -273,6 +273,19 @@ public sealed class RegionLookTests : IDisposable
         Assert.Equal("farm", HomeSite.KindAt(farm.RegionID));
     }
 
+    /// <summary>What is told in one year isn't seen the year before.</summary>
+    [Theory]
+    [InlineData(0, "scene_shadows")]
+    [InlineData(1, "scene_shadows_1")]
+    [InlineData(2, "scene_shadows")]
+    [InlineData(3, "scene_shadows_3")]
+    public void AFestivalLooksAsItsYearHasIt(int yearsBefore, string expected)
+    {
+        Festivals.UserData.FestivalDataMap[2] = new() { Before = yearsBefore };
+        ScriptTrial.Run($"SetVariable('shadows', {yearsBefore + 1})");
+        Assert.Equal(expected, RegionLook.GetScene("shadows"));
+    }
+
     /// <summary>What the years have brought is seen from outside, from inside and before its door.</summary>
     [Theory]
     [InlineData(BuildingType.MainHall, "", "mainhall", "room_mainhall-5", "scene_dinner")]

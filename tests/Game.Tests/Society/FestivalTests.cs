@@ -119,6 +119,24 @@ public sealed class FestivalTests : IDisposable
         static int LikingForLeader(int id) => Ties.GetSocialData(id).GetImpression(Leader.ID);
     }
 
+    /// <summary>Whoever speaks there is still seen when the story has been told, and is at home again the next day. Members stay where they are.</summary>
+    [Fact]
+    public void WhoeverSpeaksAtAFeastStandsThereUntilItIsOver()
+    {
+        Wait(38, 5);
+        Map.MoveTo("yingzuiya", "cliff");
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        ScriptTrial.Run("EnrollEntity('yingzuiya-hunter', 0)");
+        ScriptTrial.Run("ExecuteTrigger('shadows-evening')");
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(("home", "cliff", true), (Find("yingzuiya-hunter").LocationID, Find("manshan-sweeper").RegionID, Find("manshan-sweeper").IsInSight));
+        Wait(39, 5);
+        Assert.Equal(("home", "snowpeak"), (Find("yingzuiya-hunter").LocationID, Find("manshan-sweeper").RegionID));
+
+        static MapEntityData Find(string id) => Entities.GetEntityData(id)!;
+    }
+
     static void Wait(int day, int hour)
     {
         TestGame.SetTime((day * 24 + hour) * 3600);

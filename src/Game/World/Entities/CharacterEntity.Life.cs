@@ -71,7 +71,7 @@ partial class CharacterEntity
 
     public override void ReturnHome()
     {
-        if (Dynamic || LocationID == OriginLocationID && RegionID == OriginRegionID)
+        if (Dynamic || IsWhereItBelongs)
             return;
         bool isSeen = IsBesideParty;
         Map.MoveEntity(OriginLocationID, OriginRegionID, this);

@@ -84,6 +84,8 @@ public abstract partial class MapEntityData
     /// <summary>Where it belongs.</summary>
     public string OriginLocationID = "", OriginRegionID = "";
 
+    public bool IsWhereItBelongs => LocationID == OriginLocationID && RegionID == OriginRegionID;
+
     /// <summary>A story has moved its home, so loading leaves that alone.</summary>
     public bool OriginLocationChanged;
     public EntityState State = EntityState.Normal;

@@ -15,7 +15,8 @@ static class WorkTasks
         }, static me => me.SwitchStatus(AIStatus.Normal));
         tasks.Add("MindPlace", static me =>
         {
-            if (me.IsNoticed)
+            // At a feast elsewhere nobody has beds to let.
+            if (me.IsNoticed && me.AIEntity.IsWhereItBelongs)
                 me.TellNowAndThen(FindWords(me, "Lives.Mind"), me.AIChr.Name);
             me.RestFromOthers();
             return true;
