@@ -76,6 +76,48 @@ public sealed class TalkTests
         static void Live(int days) => Set(Time.NowGame + days * 86_400);
     }
 
+    /// <summary>He speaks of the dish before him, no longer of his breakfast.</summary>
+    [Fact]
+    public void AtTableTheySpeakOfWhatTheyEat()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var eater = People.Members.Last();
+        foreach (string dish in (string[])["food-bun", "food-crab"])
+            Kitchens.DispatchChrDining(eater, Items.Make(dish, 0)!);
+        Assert.Equal(["after=food-crab"], Talks.Describe(Entities.GetEntityByChrID(eater.ID)!, eater)
+            .Where(static word => word.StartsWith("after=food-", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Nobody has kept a bowl warm for whom he has walked home with.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhoWaitedSpeaksOfWhoHasComeHome(bool haveWalkedTogether, bool isHeard)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (one, other) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        foreach (var member in (Character[])[one, other])
+            Map.MoveEntity(Map.GameData.HomeMapID, "pinewoods", Entities.GetEntityByChrID(member.ID)!);
+        Talks.RememberReturn(other.ID);
+        if (haveWalkedTogether)
+            Talks.RememberReturn(one.ID);
+        Assert.Equal(isHeard, Talks.Describe(Entities.GetEntityByChrID(one.ID)!, one).Contains("beside=returned"));
+    }
+
+    /// <summary>A house bought in town is no new one at home.</summary>
+    [Theory]
+    [InlineData("linjiang", false)]
+    [InlineData("home", true)]
+    public void OnlyWhatTheyHaveBuiltIsNew(string place, bool isNew)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Buildings.TakeOver(BuildingType.SchoolShop, place, Map.GetRegions(place).First().ID);
+        Assert.Equal(isNew, Talks.Describe(Entities.GetEntityByChrID(People.Members.Last().ID)!, People.Members.Last()).Contains("after=built"));
+    }
+
     /// <summary>Who has just come asks where things are, and no longer speaks of his shop; the others talk about him.</summary>
     [Fact]
     public void WhoHasComeSpeaksForHimself()

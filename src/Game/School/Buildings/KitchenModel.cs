@@ -104,6 +104,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         UserData.EaterDataMap.Add(member.ID, meal.ID);
         People.DispatchChr(member.ID, DispatchType.Dining, buildingID);
         member.Work!.Progress = 0;
+        Talks.RememberMeal(member.ID, meal.InfoID);
     }
 
     float Eat(Character member, float speed)

@@ -129,8 +129,14 @@ partial class TalkModel
                 Remember(what, days, other);
     }
 
-    /// <summary>What a member has eaten or drunk today.</summary>
-    public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
+    /// <summary>What a member eats or drinks now, or did last today. Of the dish before that he speaks no more.</summary>
+    public void RememberMeal(int chrID, string dish)
+    {
+        foreach (string old in UserData.TalkOfMap.Keys)
+            if (old.Split(' ') is [var what, var eater] && eater == $"{chrID}" && Items.ItemInfoMap.ContainsKey(what))
+                Forget(old);
+        Remember(dish, 0, chrID);
+    }
 
     /// <summary>Where it was, all speak of it; those who were in it do so wherever they are.</summary>
     public void RememberFight(string mapID, IEnumerable<int> fighters, bool hasWon, bool isSeen)

@@ -42,7 +42,8 @@ partial class TalkModel
             .MaxBy(one => Ties.FindSocialData(self.ID)?.GetRelation(one.ID)?.GetActualImpression() ?? 0),
         ["hurt"] = static (_, other) => other.InjuryMap.Values.Any(static injury => injury.Info?.Type != InjuryType.Disease),
         ["ill"] = static (_, other) => other.InjuryMap.Values.Any(static injury => injury.Info?.Type == InjuryType.Disease),
-        [Returned] = static (_, other) => Talks.IsTalkOf($"{Returned} {other.ID}"),
+        // Who has come home with him hasn't waited for him.
+        [Returned] = static (self, other) => Talks.IsTalkOf($"{Returned} {other.ID}") && !Talks.IsTalkOf($"{Returned} {self.ID}"),
     };
 
     /// <summary>What two people have lived through with each other, as the first remembers it, and how the other is now.</summary>

@@ -90,7 +90,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             RememberAbout(newcomer, "newcomer", Week);
             Remember("arrived", Week, newcomer);
         });
-        EventDispatcher.AddListener(Events.Building.FinishBuilding, _ => Remember(Built, DaysOfPride));
+        EventDispatcher.AddListener(Events.Building.FinishBuilding, id =>
+        {
+            // A house bought in town was built by others.
+            if (Buildings.GetBuildingDataByID(id)?.MapID == Map.GameData.HomeMapID)
+                Remember(Built, DaysOfPride);
+        });
     }
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
