@@ -52,7 +52,7 @@ partial class BattleEntity
     int Life => Character.GetMaxValue(CharacterPropertyType.HP);
 
     /// <summary>Somebody at home looks after his wounds.</summary>
-    internal static bool IsMissed(Character own) => own.IsJoinedSchool || Entities.IsMate(own.ID);
+    public static bool IsMissed(Character own) => own.IsJoinedSchool || Entities.IsMate(own.ID);
 
     /// <summary>Friends have an antidote ready for what they used; and who comes back to a fight that was broken off begins it anew.</summary>
     internal void ForgetPoisons()

@@ -193,13 +193,17 @@ public static partial class Blow
     {
         var move = self.CurrentAction.AtkMoveInfo!;
         var skill = self.CurrentAction.AtkMartialData!.Info!;
-        string line = skill.TellMove(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
+        string inner = Injuries.GameData.InnerInjuryID;
+        int type = Battles.GetDamageType(move.DamageType, self.Character.GetWeapon());
+        // A wooden sword doesn't cut, and a wooden man doesn't bleed.
+        bool isFlesh = target.Character.Gender != GenderType.Robot;
+        bool isAsTold = isFlesh && (type == move.DamageType || move.SkillType == MartialSkillType.Hidden);
+        string line = isAsTold ? skill.TellMove(move.ID, "HitDesc") : "";
         Fight.TellFresh(line, self, target);
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
-            int type = Battles.GetDamageType(move.DamageType, self.Character.GetWeapon());
-            if (line.Length == 0 && Battles.GetDamageTypeDesc(type, part) is { } hurt)
+            if (isFlesh && line.Length == 0 && Battles.GetDamageTypeDesc(type, part) is { } hurt)
                 Fight.TellFresh(Texts.FormatNextLine(hurt), self, target);
             result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong,
                 Battles.GetMoveDamageTypeInfo(type)?.InjuryID);
@@ -209,7 +213,7 @@ public static partial class Blow
         if (result.ForceDamage > 0)
             result.ForceDamage = target.ReceiveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
         else if (line.Length == 0 && result.Has(BattleActionResult.ForceResist))
-            TellEscape(ForceResistLine(move), Battles.GameData.ForceResistTextID, self, target);
+            TellEscape(ForceResistLine(isDart: false), Battles.GameData.ForceResistTextID, self, target);
     }
 
     static void Follow(BattleEntity self, BattleEntity target, BattleActionResultData result, int spent)
@@ -283,7 +287,8 @@ public static partial class Blow
         if (isParried)
             TellEscape(missed.Length > 0 ? missed : ParryLine(self, target), Battles.GameData.ParryTextID, self, target);
         if (isResisted && (missed.Length == 0 || !isParried))
-            TellEscape(missed.Length > 0 ? missed : ForceResistLine(move), Battles.GameData.ForceResistTextID, self, target);
+            TellEscape(missed.Length > 0 ? missed : ForceResistLine(!isParried && move.SkillType == MartialSkillType.Hidden),
+                Battles.GameData.ForceResistTextID, self, target);
     }
 
     /// <summary>How a blow came to nothing. Of what has been read of late a word is enough.</summary>
@@ -329,8 +334,9 @@ public static partial class Blow
                 ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
     }
 
-    static string ForceResistLine(MartialMoveInfo move) =>
-        Texts.GetLines(move.SkillType == MartialSkillType.Hidden ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
+    /// <param name="isDart">Force alone has stopped it. Else only the force behind it has met some.</param>
+    static string ForceResistLine(bool isDart) =>
+        Texts.GetLines(isDart ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
 
     static string Any(List<string> lines) => lines.GetRandomValue() is { } line ? Texts.FormatNextLine(line) : "";
 }

@@ -83,10 +83,11 @@ public sealed class PanelBattleOver : PanelBase
                 note[gain].Active = reward.Member.IsJoinedSchool && !isDeadly;
                 note[gain].ToolTip.Explain(Texts.GetText($"Battle.{gain}.Desc"));
             }
-            // Whoever lies there may feel only later what he has done to his foot.
+            // Whoever lies there may feel only later what he has done to his foot, and a friend who helped keeps it to himself.
             note["Wounds"].Text = isDeadly ? Texts.GetText("Battle.Dead")
                 : reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds)
-                : Texts.GetText(IsDown(reward.Member) ? "Battle.Down" : "Battle.Unhurt");
+                : IsDown(reward.Member) ? Texts.GetText("Battle.Down")
+                : BattleEntity.IsMissed(reward.Member) ? Texts.GetText("Battle.Unhurt") : "";
             note["Wounds"].Label.Color = isDeadly || reward.Wounds.Count > 0 ? Inks.Cinnabar : Inks.Soft;
             note["Wounds"].Rect.PlaceAt(24, isDeadly ? 96 : 138, 182, 38);
         });

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Songfeng.Game.Tests.Framework;
 using static Songfeng.Game.Characters.CharacterPropertyType;
 
@@ -529,15 +530,32 @@ public sealed class BlowTests : IDisposable
     }
 
     /// <summary>One blow that cannot miss; how much life it took.</summary>
-    float Strike(bool hardlyCounts = false, int targets = 1)
+    /// <summary>A wooden sword leaves no cut, and a wooden man doesn't bleed.</summary>
+    [Theory]
+    [InlineData("tiejian", GenderType.Male, true)]
+    [InlineData("sword-wood", GenderType.Male, false)]
+    [InlineData("tiejian", GenderType.Robot, false)]
+    public void OnlyAnEdgeOnFleshCuts(string weapon, GenderType other, bool cuts)
+    {
+        string told = "";
+        EventDispatcher.AddListener(Events.Battle.AddRecord, text => told += text);
+        target.Character.Gender = other;
+        striker.Character.EquipItem(Items.Make(weapon, 0), equipFromList: false, reserveTakenDownItem: false);
+        Strike(sword: "basic-sword");
+        Assert.Equal(cuts, Array.Exists(Skills.GetSkillInfoByID("basic-sword")!.GetMovesText(1, "HitDesc").Split('\n'),
+            line => told.Contains(Regex.Split(line, @"\[\w+\]").MaxBy(static part => part.Length)!)));
+    }
+
+    float Strike(bool hardlyCounts = false, int targets = 1, string? sword = null)
     {
         var action = striker.CurrentAction;
         action.Reset();
         action.ActionType = BattleActionType.Martial;
-        action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
+        action.AtkMartialData = sword is null ? striker.Character.GetAtkMartialMove().Skill : new(sword);
         action.AtkMoveInfo = new MartialMoveInfo
         {
-            ID = 99, SkillType = MartialSkillType.Fist, BodyParts = [3], Properties = { [MartialMoveProperty.AtkFactor] = 100 },
+            ID = sword is null ? 99 : 1, DamageType = sword is null ? 0 : 1,
+            SkillType = MartialSkillType.Fist, BodyParts = [3], Properties = { [MartialMoveProperty.AtkFactor] = 100 },
             PerformInfo = new()
             {
                 PhysicalFactor = new() { Value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [],
