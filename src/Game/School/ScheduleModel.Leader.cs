@@ -20,11 +20,13 @@ public sealed partial class ScheduleModel
     /// </summary>
     public string? WhyNotSend(Character leader, DispatchType work, int buildingID) =>
         (work == DispatchType.Lying || Buildings.HasPlace(buildingID, leader)) && handlers[(int)work]!.FindPlace!(leader) is null
-            ? TellNothing(work)
+            ? TellNothing(leader, work)
             : null;
 
-    static string TellNothing(DispatchType work) =>
-        work == DispatchType.MedicalCare && Clinics.CountWithoutMedicine() > 0 ? "Idle.NoMedicine" : leadersWorks[work];
+    static string TellNothing(Character leader, DispatchType work) =>
+        work == DispatchType.MedicalCare && Clinics.CountWithoutMedicine() > 0 ? "Idle.NoMedicine"
+        : work == DispatchType.Train && leader.IsHungry ? "Idle.Hungry"
+        : leadersWorks[work];
 
     /// <summary>He goes there himself, and where all places are taken somebody makes room for him.</summary>
     public void SendLeader(Character leader, DispatchType work, int buildingID)
@@ -35,7 +37,7 @@ public sealed partial class ScheduleModel
         if (handlers[(int)work]!.FindPlace!(leader) is { } place)
             ScheduleChr(leader.ID, work, place);
         else
-            RecordModel.Say(RecordType.System, TellNothing(work));
+            RecordModel.Say(RecordType.System, TellNothing(leader, work));
     }
 
     /// <summary>Whoever does the same goes first.</summary>

@@ -33,7 +33,7 @@ public sealed partial class SchoolModel
         Schedules.FindWork(newcomer);
         string bed = Houses.GetHouseByChrID(newcomer.ID) is { } house && Buildings.GetBuildingDataByID(house) is { } room
             ? Texts.FormatTextID("Joins.Bed", Map.GetMapInfo(room.MapID)!.Words[room.RegionID]?.GetText("Name")) : Texts.GetText("Joins.NoBed");
-        string work = newcomer.Work is { Dispatch: not DispatchType.None and var job }
+        string work = newcomer.Work is { Dispatch: not DispatchType.None and var job } && !Time.IsTimeToSleep
             ? Texts.FormatTextID("Joins.Work", People.GetDispatchNameByType(job))
             : Texts.GetText("Joins.NoWork");
         int people = People.GetPlayerChrIDList().Count, fed = FarmModel.CountFed();

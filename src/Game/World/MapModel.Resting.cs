@@ -16,7 +16,8 @@ partial class MapModel
 
     /// <summary>Why nobody can camp here; null if one can.</summary>
     public string? WhyNoCamp() => !IsTraveling ? "Camp.OnlyOutside"
-        : IsMoving || IsTeleporting || GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != false ? "Camp.HasBeds"
+        : IsMoving || IsTeleporting ? "Deed.NotNow"
+        : GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != false ? "Camp.HasBeds"
         : null;
 
     /// <summary>The party puts up a tent where it stands, and goes in.</summary>

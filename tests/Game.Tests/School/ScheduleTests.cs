@@ -118,6 +118,7 @@ public sealed class ScheduleTests
         int mood = member.GetCurrentValue(CharacterPropertyType.Mood);
         Assert.Empty(People.GetChrListBySchedule(DispatchType.Train));
         Assert.Equal(Texts.GetText("Idle.Hungry"), People.GetDispatchingNameByChrID(member.ID));
+        Assert.Equal("Idle.Hungry", Schedules.WhyNotSend(People.GetLeader()!, DispatchType.Train, Buildings.GetFinished(BuildingType.TrainingRoom)[0].ID));
         TestGame.Live(2);
         Assert.True(member.GetCurrentValue(CharacterPropertyType.Mood) < mood);
 

@@ -278,8 +278,11 @@ public sealed class ErrandTests
         numbers.MaxQuestAmount = 0;
         LiveUntilTen();
         Assert.Equal(4, Ask(4));
+        TestGame.LiveUntil(static () => Time.IsTimeToSleep, days: 1);
         foreach (var errand in Errands.Running)
             errand.EndTime = 0;
+        Assert.Equal(4, Ask(0));
+        LiveUntilTen();
         Assert.Equal(0, Ask(0));
 
         int Ask(int most)

@@ -428,6 +428,13 @@ public sealed class JourneyTests
                 Arrive();
                 return Map.WhyNoCamp();
             }),
+            ("nobody puts up a tent while he walks", "Deed.NotNow", static () =>
+            {
+                Map.MoveTo("linjiang", "carriage");
+                string? why = Map.WhyNoCamp();
+                Arrive();
+                return why;
+            }),
             ("a route stops before what nobody has seen", true, static () => Explore(static exit => Map.StartNavigation(exit.LocationID, exit.RegionID))),
             ("the player himself goes there", false, static () => Explore(static exit => Map.MoveTo(exit.Direction))),
             ("nobody jumps in his sleep", false, static () => Jump(isAsleep: true)),

@@ -70,6 +70,19 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(Time.TotalQuarters + TimeModel.QuartersPerDay / 2, bully.TempValues[EntityTempValue.WakeUpTime]);
     }
 
+    /// <summary>Who walks alone isn't spoken to as if he were several.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void RobbersSeeHowManyStandThere(int party, bool areSeveral)
+    {
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Take(party));
+        var thief = Bring("river-thief");
+        string said = string.Concat(thief.Info!.Words["AttackText"]!.Map.Select(_ => thief.GetAttackLine()));
+        Assert.Equal(areSeveral, said.Contains("你们"));
+    }
+
     /// <summary>One of a pack says so for all, and nobody thinks better of it on the same day. Their equals don't.</summary>
     [Theory]
     [InlineData("wolf", true)]
@@ -786,7 +799,8 @@ public sealed class RoadTests : IDisposable
         TestGame.RunUntil(static () => !Map.IsMoving);
         string name = Meet("bully").GetName();
         Assert.Equal(fights, Map.Battle is not null);
-        Assert.NotEqual(fights, Texts.GetLines("Robber.Celebrates").Any(line => Records.Keeps(Texts.Format(line, name))));
+        // The leader walks alone.
+        Assert.NotEqual(fights, Texts.GetLines("Robber.Celebrates").Any(line => Records.Keeps(Texts.Format(line, name).Replace("你们", "你"))));
     }
 
     /// <summary>

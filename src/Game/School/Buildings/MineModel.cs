@@ -187,7 +187,7 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
         string rare = GameData.SpecialMineTable.GetRandomValue()!;
         Items.CreateItemInInventory(rare, 1, 0, showLog: false);
         Log(member, "Mine.FoundRare", areaID, found, NameOf(rare));
-        RecordModel.Mention(RecordType.School, "Mine.Rare", member.Name, NameOf(rare));
+        RecordModel.Mention(RecordType.School, "Mine.Rare", member.Name, Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[rare], 1));
     }
 
     void Log(Character member, string textID, string areaID, string ore, string? rare = null) =>

@@ -66,7 +66,7 @@ partial class CharacterEntity
     {
         foreach (var other in Pack)
             other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-        RecordModel.Say(why, GetName());
+        Records.AddRecord(CustomColor.Normal, ToParty(Texts.FormatNextLine(why, GetName())));
     }
 
     /// <summary>He and those of his kind who are with him.</summary>
@@ -97,7 +97,7 @@ partial class CharacterEntity
     {
         string? said = KeepsPartyOut ? Texts.GetText(ForParty("Fight.Intruder", "Fight.Intruders"))
             : Info?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines ? Texts.GetNext("Attack." + InfoID, lines) : null;
-        return said is null ? "" : ScriptTexts.Fill(said, Character, People.GetLeader());
+        return said is null ? "" : ScriptTexts.Fill(ToParty(said), Character, People.GetLeader());
     }
 
     /// <summary>Whoever is struck, and all around who stand by him.</summary>
@@ -233,4 +233,7 @@ partial class CharacterEntity
 
     /// <summary>The first text is for somebody alone, the second for several.</summary>
     static string ForParty(string alone, string together) => Map.DispatchedChrIDList.Count > 1 ? together : alone;
+
+    /// <summary>What is written for several, as somebody who walks alone hears it.</summary>
+    static string ToParty(string said) => ForParty(said.Replace(Texts.GetText("Word.YouAll"), Texts.GetText("Word.You")), said);
 }

@@ -41,7 +41,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         Container["PurchaseBtn"].AllowWhile(() => Agency.TotalManPower >= Agencies.GameData.MaxManPower ? Texts.GetText("Escort.Full")
             : Items.Money < Agencies.GameData.BaseManPowerPrice ? Texts.GetText("Escort.TooPoorToHire")
             : null);
-        Container["FireBtn"].Allow(Agency.FreeManPower > 0 ? null : "Escort.NobodyIn");
+        Container["FireBtn"].Allow(Agency.FreeManPower > 0 ? null : Agency.TotalManPower > 0 ? "Escort.NobodyIn" : "Theatre.NoStaff");
         ShowOffered();
         ShowStarted();
     }
