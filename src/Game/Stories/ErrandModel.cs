@@ -80,10 +80,9 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
             if (Running.Count < GameData.MaxQuestAmount)
                 GameRandom.Aside(() => GenerateQuestData());
         }
-        // Whoever takes back what was his comes by day. What has just happened is told first.
-        if (!Triggers.MayNewsCome)
-            return;
-        foreach (var quest in Running.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
+        // What has just happened is told first. Whoever takes back what was his comes by day.
+        foreach (var quest in Running.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }
+            && (Time.AreDoorsOpen || !FindEntrusted(quest).Any())).ToArray())
         {
             if (quest.Tracing)
                 TellPassed(quest);

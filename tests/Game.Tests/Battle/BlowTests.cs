@@ -529,7 +529,6 @@ public sealed class BlowTests : IDisposable
         Assert.False(striker.Character.HaveModifier("taunted"));
     }
 
-    /// <summary>One blow that cannot miss; how much life it took.</summary>
     /// <summary>A wooden sword leaves no cut, and a wooden man doesn't bleed.</summary>
     [Theory]
     [InlineData("tiejian", GenderType.Male, true)]
@@ -546,6 +545,7 @@ public sealed class BlowTests : IDisposable
             line => told.Contains(Regex.Split(line, @"\[\w+\]").MaxBy(static part => part.Length)!)));
     }
 
+    /// <summary>One blow that cannot miss; how much life it took.</summary>
     float Strike(bool hardlyCounts = false, int targets = 1, string? sword = null)
     {
         var action = striker.CurrentAction;

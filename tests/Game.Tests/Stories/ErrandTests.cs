@@ -278,11 +278,8 @@ public sealed class ErrandTests
         numbers.MaxQuestAmount = 0;
         LiveUntilTen();
         Assert.Equal(4, Ask(4));
-        TestGame.LiveUntil(static () => Time.IsTimeToSleep, days: 1);
         foreach (var errand in Errands.Running)
             errand.EndTime = 0;
-        Assert.Equal(4, Ask(0));
-        LiveUntilTen();
         Assert.Equal(0, Ask(0));
 
         int Ask(int most)
@@ -435,6 +432,12 @@ public sealed class ErrandTests
         Errands.TryInteraction(EntityEvent.Given, errand.EntityList[1].ID, sweets);
         Read();
         Assert.Equal((3, 3), (Items.GetBackpackItemAmount("sugar"), Errands.CountPromised(sweets.Info!)));
+        // At night nobody comes for them.
+        TestGame.LiveUntil(static () => Time.IsTimeToSleep, days: 1);
+        errand.EndTime = 0;
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        Assert.Equal(3, Items.GetBackpackItemAmount("sugar"));
+        TestGame.LiveUntil(static () => Time.AreDoorsOpen, days: 1);
         LetPass(errand);
         Assert.Equal(0, Items.GetBackpackItemAmount("sugar"));
     }
