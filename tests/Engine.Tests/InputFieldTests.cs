@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Songfeng.Engine.Tests;
 
 public sealed class InputFieldTests : IDisposable
@@ -65,12 +67,57 @@ public sealed class InputFieldTests : IDisposable
         Player.Press(Key.Right);
         float before = Host.Current.Caret!.Value.Left;
         heard.Clear();
-        Input.Push(new(InputKind.Composition) { Text = "feng" });
-        Scene.Frame(.1f);
+        Compose("feng");
         Assert.Equal("松feng馆", field.Node.Find("Text Area/Text")!.Get<Label>()!.Text);
         Assert.True(Host.Current.Caret!.Value.Left > before + 20);
         Assert.Empty(heard);
         Player.Type("风");
         Assert.Equal(["now 松风馆"], heard);
+    }
+
+    /// <summary>Some systems let clicks through to the field while their input method is open.</summary>
+    [Fact]
+    public void NothingDoneWhileComposingHurtsTheText()
+    {
+        InputField[] fields = [field, new RectNode("second", Stage.Root).PlaceAt(0, 60, 400, 50).Add<InputField>()];
+        var faults = new List<string>();
+        Log.ErrorLogged += Hear;
+        Player.Click(field.Node);
+        Compose("ni hao");
+        Player.Down(new(120, 25));
+        Player.Move(new(30, 25));
+        Player.Up(new(30, 25));
+        Player.Type("风");
+        Assert.Equal("风", field.Text);
+
+        var random = new Random(3);
+        for (int i = 0; i < 2000; i++)
+            Do(random.Next(9));
+        Log.ErrorLogged -= Hear;
+        Assert.Empty(faults);
+
+        void Do(int what)
+        {
+            var point = new Vector2(random.Next(400), random.Next(110));
+            switch (what)
+            {
+                case 0: Compose(""); break;
+                case 1 or 2: Compose("songfeng"[..random.Next(1, 9)]); break;
+                case 3: Player.Type("风𠮷"); break;
+                case 4: Player.Down(point, random.Next(1, 3)); break;
+                case 5: Player.Move(point); break;
+                case 6: Player.Up(point); break;
+                case 7: Player.Press((Key)random.Next((int)Key.Backspace, (int)Key.End + 1), (KeyMods)random.Next(4)); break;
+                default: fields[random.Next(2)].Text = "松风"[random.Next(2)..]; break;
+            }
+        }
+
+        void Hear(string text, string trace) => faults.Add(text + trace);
+    }
+
+    static void Compose(string text)
+    {
+        Input.Push(new(InputKind.Composition) { Text = text });
+        Scene.Frame(.02f);
     }
 }

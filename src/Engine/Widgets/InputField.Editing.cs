@@ -11,7 +11,8 @@ public sealed partial class InputField
     public override void OnPointerDown(in PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (e.Button != PointerButton.Left || !IsUsable)
+        // What is being composed isn't in the text yet, so there is no place in it.
+        if (e.Button != PointerButton.Left || !IsUsable || composing != "")
             return;
         Focus();
         if (e.Clicks > 1)
@@ -25,7 +26,7 @@ public sealed partial class InputField
 
     public void OnDrag(in PointerEvent e)
     {
-        if (IsFocused)
+        if (IsFocused && composing == "")
             MoveTo(IndexAt(e.Point), select: true);
     }
 
