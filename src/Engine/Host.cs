@@ -49,7 +49,9 @@ public class Host
 
     public void AskToClose()
     {
-        if (CloseAsked?.Invoke() != true)
+        bool isAsked = false;
+        Guard.Call(() => isAsked = CloseAsked?.Invoke() == true);
+        if (!isAsked)
             Quit();
     }
 }

@@ -30,11 +30,11 @@ public static class Log
         ErrorLogged?.Invoke(cause is null ? text : $"{text}: {cause.Message}", cause?.ToString() ?? "");
     }
 
-    /// <summary>For what would otherwise be said every frame.</summary>
+    /// <summary>For what would otherwise be said every frame: once for each place where it goes wrong.</summary>
     public static void ErrorOnce(string text, Exception? cause = null)
     {
         lock (said)
-            if (!said.Add(text))
+            if (!said.Add(text + cause?.StackTrace))
                 return;
         Error(text, cause);
     }

@@ -57,7 +57,7 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(.5f, b, .01f);
     }
 
-    [Fact]
+    [Fact, MeantToFail]
     public void ItEndsWithItsNodeAndWithAFailure()
     {
         var node = new RectNode("node", Stage.Root);

@@ -35,14 +35,25 @@ static class PlayCommand
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SaveFirst);
         using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, SaveFirst);
-        LostDisplay.Take(static () =>
+        LostDisplay.Take(SaveAtOnce);
+        try
         {
-            Archives.SaveNow();
-            GlobalUserSettingManager.Save();
-        });
-        while (!Host.Current.HasQuit)
-            window.Frame();
+            while (!Host.Current.HasQuit)
+                window.Frame();
+        }
+        catch (Exception)
+        {
+            // Nobody gets over this one. What was played is kept, in a slot of its own, and then it goes on its way.
+            Guard.Call(static () => Scene.End(SaveAtOnce));
+            throw;
+        }
         return 0;
+    }
+
+    static void SaveAtOnce()
+    {
+        Archives.SaveNow();
+        GlobalUserSettingManager.Save();
     }
 
     /// <summary>Who asks again, later or by a second Ctrl+C, needn't wait.</summary>

@@ -50,7 +50,7 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
         lock (gate)
             voices.Add(voice);
         if (feeder is null)
-            (feeder = new Thread(Feed) { IsBackground = true, Name = "sound" }).Start();
+            (feeder = new Thread(() => Guard.Call(Feed)) { IsBackground = true, Name = "sound" }).Start();
         wanted.Set();
         return voice;
     }

@@ -143,12 +143,12 @@ sealed unsafe class GameWindow : IPlayWindow
         {
             // Only frames go on while the sound begins. A sound system that never answers keeps nobody from playing.
             if (Loudspeaker.IsStuck)
-                TakeAll(0);
+                Guard.Call(static window => window.TakeAll(0), this);
             return;
         }
         try
         {
-            TakeAll(milliseconds);
+            Guard.Call(static wait => wait.Window.TakeAll(wait.Milliseconds), (Window: this, Milliseconds: milliseconds));
         }
         finally
         {

@@ -67,7 +67,7 @@ public static class Stage
         Root.Fill();
         Root.Moved();
         RedrawAll();
-        Resized?.Invoke();
+        Guard.Call(Resized);
     }
 
     public static void RedrawAll()
@@ -378,8 +378,21 @@ public static class Stage
         canvas.SaveLayer(box, layer);
     }
 
-    /// <summary>The pixels that a graphic may touch.</summary>
+    /// <summary>The pixels that a graphic may touch; none if it can't tell, and then it isn't drawn.</summary>
     static SKRectI Covered(Graphic g)
+    {
+        try
+        {
+            return Measure(g);
+        }
+        catch (Exception e)
+        {
+            Log.ErrorOnce($"{g.GetType().Name} on {g.Node} cannot be measured", e);
+            return SKRectI.Empty;
+        }
+    }
+
+    static SKRectI Measure(Graphic g)
     {
         float zoom = g.Rect.Zoom;
         if (zoom == 0)

@@ -35,9 +35,9 @@ public static partial class EventSystem
         var before = Focused;
         Focused = component;
         if (before is { IsDestroyed: false })
-            ((IFocus)before).OnFocus(gained: false);
-        if (Focused == component)
-            (component as IFocus)?.OnFocus(gained: true);
+            Guard.Call(static focus => focus.OnFocus(gained: false), (IFocus)before);
+        if (Focused == component && component is IFocus now)
+            Guard.Call(static focus => focus.OnFocus(gained: true), now);
     }
 
     /// <summary>
@@ -93,7 +93,7 @@ public static partial class EventSystem
         if (e.Key == Key.Tab)
             LeadOn(backwards: (e.Mods & KeyMods.Shift) != 0);
         else if (!e.IsHeld || e.Key is Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown)
-            KeyDown?.Invoke(e);
+            Guard.Call(KeyDown, e);
     }
 
     /// <summary>On to the next component, in the order of the tree, that can be seen and reached.</summary>

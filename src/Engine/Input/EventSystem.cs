@@ -65,23 +65,23 @@ public static partial class EventSystem
 
     internal static void Run()
     {
-        if (sought is var (part, near))
-            LeadInto(part, near);
+        if (sought is { } place)
+            Guard.Call(static place => LeadInto(place.In, place.Near), place);
         foreach (var e in Input.Take())
         {
             Doing = e;
             lastDone = Clock.Now;
-            Take(e);
+            Guard.Call(static e => Take(e), e);
         }
         Doing = null;
         // Something may have come under a pointer that stands still, or gone.
         if (moved || lookSeen != Stage.Changes)
-            FindOver();
+            Guard.Call(FindOver);
     }
 
-    internal static void TellUsed() => Used?.Invoke();
+    internal static void TellUsed() => Guard.Call(Used);
 
-    internal static void TellRefused(Selectable widget) => Refused?.Invoke(widget);
+    internal static void TellRefused(Selectable widget) => Guard.Call(Refused, widget);
 
     /// <summary>The pointer has come to what explains itself. If that came to the pointer, nobody has asked for it until the hand moves.</summary>
     public static void TellWhenAsked(Node node, Action tell)
@@ -184,7 +184,7 @@ public static partial class EventSystem
 
     static void Down(Press press, in InputEvent input)
     {
-        Pressed?.Invoke();
+        Guard.Call(Pressed);
         press.Held = true;
         press.Dragging = false;
         press.Point = input.Point;
@@ -254,7 +254,7 @@ public static partial class EventSystem
             unasked.Clear();
             foreach (var (node, tell) in met)
                 if (top?.IsBelow(node) == true && over.Contains(node))
-                    tell();
+                    Guard.Call(tell);
         }
         if (top == Over && top is null or { IsLive: true })
             return;
@@ -272,7 +272,7 @@ public static partial class EventSystem
             if (!next.Contains(over[i]))
                 Send<IPointerEnter>(over[i], e, static (h, in e) => h.OnPointerEnter(e));
         next.Clear();
-        FindCursor();
+        Guard.Call(FindCursor);
     }
 
     static void FindCursor()

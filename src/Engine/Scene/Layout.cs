@@ -73,7 +73,7 @@ public static class Layout
         rect.ArrangedSize = rect.Size;
         foreach (var c in rect.Components)
             if (c is ILayout layout && c.Enabled)
-                layout.Arrange();
+                Guard.Call(static layout => layout.Arrange(), layout);
     }
 
     static void Queue(RectNode rect, bool ifResized = false)

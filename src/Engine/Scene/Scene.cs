@@ -32,7 +32,7 @@ public static partial class Scene
         Live(seconds);
         Stage.Draw();
         Rests.Set();
-        Drawn?.Invoke();
+        Guard.Call(Drawn);
     }
 
     /// <summary>A frame that nobody sees: all of it but the drawing.</summary>
@@ -229,7 +229,7 @@ public static partial class Scene
             }
             catch (Exception e)
             {
-                Log.Error($"{c.GetType().Name} on {c.Node} failed", e);
+                Log.ErrorOnce($"{c.GetType().Name} on {c.Node} failed", e);
             }
         }
     }

@@ -32,7 +32,8 @@ public static partial class Typefaces
         var all = texts;
         float scale = Stage.Scale;
         var faces = new[] { Main(wantBold: false), Main(wantBold: true) };
-        new Thread(() => Draw(all, scale, faces, mine)) { IsBackground = true, Name = "characters", Priority = ThreadPriority.BelowNormal }.Start();
+        var draw = () => Draw(all, scale, faces, mine);
+        new Thread(() => Guard.Call(draw)) { IsBackground = true, Name = "characters", Priority = ThreadPriority.BelowNormal }.Start();
     }
 
     static void Draw(IReadOnlyCollection<string> all, float scale, Face[] faces, int mine)

@@ -1,0 +1,36 @@
+using System.Reflection;
+using Xunit.v3;
+
+[assembly: Songfeng.NothingFails]
+
+namespace Songfeng;
+
+/// <summary>What the game gets over is a fault all the same, and the test in which it happens fails.</summary>
+sealed class NothingFailsAttribute : BeforeAfterTestAttribute
+{
+    readonly List<string> faults = [];
+
+    public override void Before(MethodInfo methodUnderTest, IXunitTest test)
+    {
+        faults.Clear();
+        Engine.Log.ErrorLogged += Hear;
+    }
+
+    public override void After(MethodInfo methodUnderTest, IXunitTest test)
+    {
+        Engine.Log.ErrorLogged -= Hear;
+        if (!methodUnderTest.IsDefined(typeof(MeantToFailAttribute)))
+            Assert.Empty(faults);
+    }
+
+    void Hear(string text, string trace)
+    {
+        // Of most texts small tables have none.
+        if (trace != "" && !text.StartsWith("There is no text"))
+            faults.Add($"{text}\n{trace}");
+    }
+}
+
+/// <summary>Something fails here on purpose.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class MeantToFailAttribute : Attribute;
