@@ -54,6 +54,7 @@ public sealed class EventTests : IDisposable
     {
         EventSystem.KeyDown += e => heard.Add($"{e.Key}");
         Player.Hold(Key.A);
+        Player.Press(Key.Space, KeyMods.Control); // this one is for the system
         Assert.Equal("A", Heard());
         var field = new RectNode("field", Stage.Root).Add(new InputField { Text = "一二三四五六七" });
         EventSystem.Focus(field);

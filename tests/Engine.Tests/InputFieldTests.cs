@@ -42,6 +42,7 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("Home Delete", "甲乙丙")] // a rare character is one, though it takes two places
     [InlineData("Left Left Shift+Right Text:x", "𠮷甲x丙")]
     [InlineData("Shift+Home Control+X Text:[ Control+V Text:]", "[𠮷甲乙丙")] // six is the most
+    [InlineData("Control+Left Text:x Control+Right Backspace", "x𠮷甲乙")]
     [InlineData("Backspace Backspace Backspace Backspace Backspace", "")]
     [InlineData("Text:丁𠮷", "𠮷甲乙丙丁")] // no half of a character
     public void KeysEditTheText(string keys, string result)

@@ -88,7 +88,9 @@ public static partial class EventSystem
     {
         if (Focused is { IsLive: false } || IsLed && Focused is { } led && !IsInFront(led))
             Focus(null);
-        if (Focused is IFocus focus && focus.OnKey(e) || e.Kind != InputKind.KeyDown)
+        // With Control a key is for a text that is being written, or for the system, which changes the input method so.
+        bool isCommand = (e.Mods & KeyMods.Control) != 0;
+        if (Focused is IFocus focus && (!isCommand || focus is InputField) && focus.OnKey(e) || isCommand || e.Kind != InputKind.KeyDown)
             return;
         if (e.Key == Key.Tab)
             LeadOn(backwards: (e.Mods & KeyMods.Shift) != 0);

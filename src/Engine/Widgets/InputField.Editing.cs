@@ -49,7 +49,8 @@ public sealed partial class InputField
             case InputKind.KeyDown when composing != "":
                 return true;
             case InputKind.KeyDown:
-                return (e.Mods & KeyMods.Control) != 0 ? OnCommand(e.Key) : OnEditKey(e.Key, (e.Mods & KeyMods.Shift) != 0);
+                bool shift = (e.Mods & KeyMods.Shift) != 0;
+                return (e.Mods & KeyMods.Control) != 0 ? OnCommand(e.Key, shift) : OnEditKey(e.Key, shift);
             default:
                 return false;
         }
@@ -102,7 +103,7 @@ public sealed partial class InputField
         }
     }
 
-    bool OnCommand(Key key)
+    bool OnCommand(Key key, bool shift)
     {
         string chosen = text[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
         switch (key)
@@ -120,6 +121,9 @@ public sealed partial class InputField
             case Key.V:
                 Insert(Host.Current.Clipboard);
                 return true;
+            // Small keyboards have no other key for the beginning and the end.
+            case Key.Left or Key.Right:
+                return OnEditKey(key == Key.Left ? Key.Home : Key.End, shift);
             default:
                 return false;
         }
