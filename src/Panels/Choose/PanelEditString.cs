@@ -12,6 +12,11 @@ public sealed class PanelEditString : PanelBase<EditStringArgs>
     {
         Container["ConfirmBtn"].SetButtonOnClick(Take);
         InputField.Submit.Add(_ => Take());
+        InputField.EndEdit.Add(_ =>
+        {
+            if (InputField.WasCancelled)
+                Close();
+        });
         Container["CancelBtn"].SetButtonOnClick(Close);
     }
 
@@ -23,6 +28,8 @@ public sealed class PanelEditString : PanelBase<EditStringArgs>
         InputField.Rect.Height = asked.LineType == FieldLines.Single ? OneLine : SomeLines;
         InputField.SetQuietly(asked.Value);
         Container["Title"].Text = asked.Title;
+        // There is nothing else to do here than to write.
+        InputField.Focus();
     }
 
     public override void OnConfirm()
