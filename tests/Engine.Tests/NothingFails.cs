@@ -10,6 +10,9 @@ sealed class NothingFailsAttribute : BeforeAfterTestAttribute
 {
     readonly List<string> faults = [];
 
+    /// <summary>Whoever plays with a few small tables lacks much, and is spared until the end of his test.</summary>
+    public static bool IsSpared { get; set; }
+
     public override void Before(MethodInfo methodUnderTest, IXunitTest test)
     {
         faults.Clear();
@@ -19,14 +22,15 @@ sealed class NothingFailsAttribute : BeforeAfterTestAttribute
     public override void After(MethodInfo methodUnderTest, IXunitTest test)
     {
         Engine.Log.ErrorLogged -= Hear;
-        if (!methodUnderTest.IsDefined(typeof(MeantToFailAttribute)))
+        bool isSpared = IsSpared || methodUnderTest.IsDefined(typeof(MeantToFailAttribute));
+        IsSpared = false;
+        if (!isSpared)
             Assert.Empty(faults);
     }
 
     void Hear(string text, string trace)
     {
-        // Of most texts small tables have none.
-        if (trace != "" && !text.StartsWith("There is no text"))
+        if (trace != "")
             faults.Add($"{text}\n{trace}");
     }
 }

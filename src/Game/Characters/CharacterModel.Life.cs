@@ -14,7 +14,7 @@ public sealed partial class CharacterModel
         var part = buckets[Time.TotalMinutes % Buckets];
         for (int i = part.Count - 1; i >= 0; i--)
             if (!part[i].IsSteady)
-                Live(part[i]);
+                Guard.Call(Live, part[i]);
         UpdateMembers();
     }
 

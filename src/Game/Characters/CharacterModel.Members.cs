@@ -8,18 +8,16 @@ public sealed partial class CharacterModel
 
     void UpdateMembers()
     {
-        var members = UserData.PlayerChrIDList;
-        for (int i = 0; i < members.Count; i++)
-            if (GetChrByID(members[i]) is { Work: { } work } member)
-                LiveInSchool(member, work);
+        ForMembers(member => LiveInSchool(member, member.Work!));
         List<Character>? fedUp = null, onStrike = null;
-        for (int i = 0; i < members.Count; i++)
-            if (GetChrByID(members[i]) is not { Work: { } work } member)
-                continue;
-            else if (!BearWith(member, work))
+        ForMembers(member =>
+        {
+            var work = member.Work!;
+            if (!BearWith(member, work))
                 (fedUp ??= []).Add(member);
             else if (work.Schedule == DispatchType.Strike && member.PlayerData?.RebelValue == GameData.RebelSpeed)
                 (onStrike ??= []).Add(member);
+        });
         if (onStrike is not null)
             Records.AddRecord(RecordType.School, CustomColor.Red, Texts.FormatTextID("Member.Strikes",
                 string.Join('、', onStrike.Select(static member => member.Name)), onStrike[0].FindWorry()?.GetName(), GetPatience(onStrike[0])));
@@ -27,6 +25,15 @@ public sealed partial class CharacterModel
             return;
         Betray(fedUp);
         AddPanickyDebuff();
+    }
+
+    /// <summary>All who have work or could have some. One who fails doesn't keep those behind him from theirs.</summary>
+    internal void ForMembers(Action<Character> action)
+    {
+        var members = UserData.PlayerChrIDList;
+        for (int i = 0; i < members.Count; i++)
+            if (GetChrByID(members[i]) is { Work: not null } member)
+                Guard.Call(action, member);
     }
 
     void LiveInSchool(Character member, WorkData work)
@@ -236,10 +243,12 @@ public sealed partial class CharacterModel
         const int chances = 10_000, leastHurt = 10_000, mostHurt = 30_000;
         bool isSafe = Triggers.IsQuietDay;
         for (int i = UserData.PlayerChrIDList.Count - 1; i >= 0; i--)
+            if (GetChrByID(UserData.PlayerChrIDList[i]) is { Work: not null } member)
+                Guard.Call(Toil, member);
+
+        void Toil(Character member)
         {
-            if (GetChrByID(UserData.PlayerChrIDList[i]) is not { Work: { } work } member)
-                continue;
-            var activity = GetDispatchInfo(work.Dispatch);
+            var activity = GetDispatchInfo(member.Work!.Dispatch);
             if (!isSafe && !string.IsNullOrEmpty(activity.DispatchInjury) && Knowledge.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
                 && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep])
             {

@@ -2,7 +2,8 @@ namespace Songfeng.Game.Framework;
 
 /// <summary>
 /// Tells listeners at once, on the caller's stack, in the order in which they were added. Models tell panels what has
-/// changed only through here. An error of a listener ends the broadcast and reaches whoever raised the event.
+/// changed only through here. An error of a model that listens ends the broadcast and reaches whoever raised the event; one of a panel
+/// keeps nobody from finishing what he has begun.
 /// </summary>
 public static class EventDispatcher
 {
@@ -37,25 +38,53 @@ public static class EventDispatcher
     public static void Broadcast(EventKey key)
     {
         foreach (var listener in Tell(key))
-            listener();
+            try
+            {
+                listener();
+            }
+            catch (Exception e) when (IsOutside(listener))
+            {
+                TellFailure(key, listener, e);
+            }
     }
 
     public static void Broadcast<A>(EventKey<A> key, A a)
     {
         foreach (var listener in Tell(key))
-            listener(a);
+            try
+            {
+                listener(a);
+            }
+            catch (Exception e) when (IsOutside(listener))
+            {
+                TellFailure(key, listener, e);
+            }
     }
 
     public static void Broadcast<A, B>(EventKey<A, B> key, A a, B b)
     {
         foreach (var listener in Tell(key))
-            listener(a, b);
+            try
+            {
+                listener(a, b);
+            }
+            catch (Exception e) when (IsOutside(listener))
+            {
+                TellFailure(key, listener, e);
+            }
     }
 
     public static void Broadcast<A, B, C>(EventKey<A, B, C> key, A a, B b, C c)
     {
         foreach (var listener in Tell(key))
-            listener(a, b, c);
+            try
+            {
+                listener(a, b, c);
+            }
+            catch (Exception e) when (IsOutside(listener))
+            {
+                TellFailure(key, listener, e);
+            }
     }
 
     /// <summary>The same for what nobody may stop: a listener that fails keeps neither the caller nor those behind it from going on.</summary>
@@ -68,9 +97,15 @@ public static class EventDispatcher
             }
             catch (Exception e)
             {
-                Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
+                TellFailure(key, listener, e);
             }
     }
+
+    /// <summary>It only shows or watches the game, which goes on without it.</summary>
+    static bool IsOutside(Delegate listener) => listener.Method.Module != typeof(EventDispatcher).Module;
+
+    static void TellFailure(EventKeyBase key, Delegate listener, Exception e) =>
+        Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
 
     static TListener[] Tell<TListener>(EventKeyBase<TListener> key) where TListener : Delegate
     {

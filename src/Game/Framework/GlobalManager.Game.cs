@@ -121,13 +121,17 @@ public sealed partial class GlobalManager
     /// <summary>The five have met, and don't know yet what to call themselves.</summary>
     static bool IsFounding => Archives.CurArchiveData is null && People.UserData.ChrMap.Count > 0 && OwnSchool.UserData.SchoolName == "";
 
-    /// <summary>Whoever closes the window on the title leaves nothing behind.</summary>
+    /// <summary>Whoever closes the window on the title leaves nothing behind. If the question can't be asked, the answer is yes.</summary>
     bool AskBeforeClosing()
     {
         if (Archives.CurArchiveData is null && !IsFounding)
+        {
             Quit();
-        else
-            RequestQuitConfirmation();
+            return true;
+        }
+        Guard.Call(RequestQuitConfirmation);
+        if (!Panels.IsAsking)
+            SaveAndQuit();
         return true;
     }
 

@@ -20,6 +20,9 @@ public class PanelHost
 
     public virtual void CloseAll() { }
 
+    /// <summary>A question is before the player.</summary>
+    public virtual bool IsAsking => true;
+
     /// <summary>Asks the player, who can only say yes if there is no other button. Without panels nobody answers.</summary>
     public virtual void Ask(string content, bool canRefuse, Action<bool> answer) { }
 

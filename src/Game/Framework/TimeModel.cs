@@ -234,11 +234,14 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         {
             totalDays = days;
             newDay = true;
-            newSeason = BeginDay(now);
+            now.Season = (Season)(date.Months - 1);
+            newSeason = now.Season != currentSeason;
+            currentSeason = now.Season;
+            Guard.Call(() => BeginDay(now, newSeason));
         }
         if (date is { Hours: Dawn, Quarters: 0 })
-            TellMorning();
-        TellHour(now);
+            Guard.Call(TellMorning);
+        Guard.Call(TellHour, now);
 
         EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
@@ -247,18 +250,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             EventDispatcher.BroadcastToEach(Events.Time.OnDayChanged);
         if (newSeason)
             EventDispatcher.BroadcastToEach(Events.Time.OnSeasonChanged);
-        Triggers.FireTimeEvents();
+        Guard.Call(Triggers.FireTimeEvents);
         EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= QuartersPerDay / 2)
             Guides.GuideLater(GuideType.Save);
     }
 
-    /// <summary>Season and weather of the day. True when a season begins with it.</summary>
-    bool BeginDay(TimeUserData now)
+    /// <summary>What it is like, and what is told of it.</summary>
+    void BeginDay(TimeUserData now, bool newSeason)
     {
-        now.Season = (Season)(now.GameDateTime.Months - 1);
-        bool newSeason = now.Season != currentSeason;
-        currentSeason = now.Season;
         var season = gameData.SeasonInfos[(int)now.Season];
         ofDay = null;
         if (newSeason)
@@ -278,7 +278,6 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             TellWeather(rain);
             ofDay ??= rain;
         }
-        return newSeason;
     }
 
     /// <summary>Nobody reads of stars by day. What midnight has brought is read when people get up.</summary>

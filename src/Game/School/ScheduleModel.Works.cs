@@ -48,20 +48,15 @@ public sealed partial class ScheduleModel
         Buildings.OnScheduleChanged();
     }
 
-    void GameUpdate()
+    void GameUpdate() => People.ForMembers(member =>
     {
-        var members = People.GetPlayerChrIDList();
-        for (int i = 0; i < members.Count; i++)
-        {
-            if (People.GetChrByID(members[i]) is not { Work: { } work } member)
-                continue;
-            if (member.IsLeader)
-                Lead(member, work);
-            else
-                CheckSchedule(member, work);
-            Work(member, work);
-        }
-    }
+        var work = member.Work!;
+        if (member.IsLeader)
+            Lead(member, work);
+        else
+            CheckSchedule(member, work);
+        Work(member, work);
+    });
 
     bool TryWork(Character member, ScheduleData timetable, DispatchType type)
     {

@@ -23,6 +23,8 @@ sealed class PanelsOnScreen : PanelHost
 
     public override void CloseAll() => UI.CloseAll();
 
+    public override bool IsAsking => UI.IsOpen(Panel.Prompt);
+
     /// <summary>Who closes the window again and again is asked once.</summary>
     public override void Ask(string content, bool canRefuse, Action<bool> answer)
     {

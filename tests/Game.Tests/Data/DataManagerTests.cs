@@ -61,6 +61,7 @@ public sealed class DataManagerTests : IDisposable
     [InlineData("Misspelt", true)]
     [InlineData("Good", true)]
     [InlineData("Good", false)]
+    [MeantToFail]
     public void EveryFailureEndsTheWaitingAndIsTold(string stem, bool fails)
     {
         Write("NoJson.json", "{ \"Price\": "u8.ToArray());

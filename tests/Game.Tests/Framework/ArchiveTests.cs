@@ -201,6 +201,28 @@ public class ArchiveTests
         Host.Current = new();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWindowThatCannotAskSavesAndCloses(bool canAsk)
+    {
+        using var game = new TestGame();
+        game.Begin();
+        GlobalManager.Panels = new Speechless { IsMute = !canAsk };
+        Host.Current.AskToClose();
+        for (int i = 0; i < 50; i++)
+            Scene.Frame(.1f);
+        Assert.Equal((!canAsk, canAsk ? 0 : 1), (Host.Current.HasQuit, Archives.CurArchiveData!.AutoSlots.Count));
+        Host.Current = new();
+    }
+
+    sealed class Speechless : PanelHost
+    {
+        public bool IsMute;
+
+        public override bool IsAsking => !IsMute;
+    }
+
     /// <summary>Nobody is there to answer when the system ends the program. A lost game stays lost.</summary>
     [Theory]
     [InlineData(true, false, 1)]

@@ -42,4 +42,16 @@ public class EventTests
         EventDispatcher.Broadcast(key, 100);
         Assert.Equal(12, calls);
     }
+
+    /// <summary>A deal is closed though the figure for the money fails in the middle of it.</summary>
+    [Fact, MeantToFail]
+    public void WhoeverOnlyWatchesStopsNobody()
+    {
+        int heard = 0;
+        EventDispatcher.AddListener(key, static _ => throw new InvalidOperationException());
+        EventDispatcher.AddListener(key, value => heard += value);
+        EventDispatcher.Broadcast(key, 1);
+        Assert.Equal(1, heard);
+        EventDispatcher.Cleanup();
+    }
 }

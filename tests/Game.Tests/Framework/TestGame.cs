@@ -53,6 +53,7 @@ sealed class TestGame : IDisposable
 
     void Start()
     {
+        NothingFailsAttribute.IsSpared = true;
         UserFolder.Path = Path.Combine(Folder, "user");
         GlobalUserSettingManager.Forget();
         Tables.UsePlain(Path.Combine(Folder, "data"));

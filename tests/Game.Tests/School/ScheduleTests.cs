@@ -17,6 +17,16 @@ public sealed class ScheduleTests
         Assert.True(timetable.On.SetEquals([DispatchType.Build, DispatchType.Cooking, DispatchType.Train]));
     }
 
+    [Fact, MeantToFail]
+    public void OneWhoFailsKeepsNobodyBehindHimFromHisDay()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        People.Members.ElementAt(1).Work!.Dispatch = (DispatchType)999;
+        TestGame.LiveUntil(static () => Time.GameDateTime.Hours == 23, days: 1);
+        Assert.All(People.Members.Skip(2), static member => Assert.True(member.IsSleeping, member.Name));
+    }
+
     /// <summary>
     /// Practice comes first until the day's hours are full, then the works in their order; healing goes before both. The sad do nothing,
     /// unless it is a death that saddens them.

@@ -260,7 +260,7 @@ public sealed class SurpriseTests
         // One who hunts there brings no wood.
         Schedules.GetScheduleData(Members[1].ID)!.On.IntersectWith([]);
         Schedules.GetScheduleData(Members[1].ID)!.Set(DispatchType.Hunt, true);
-        TestGame.LiveUntil(static () => Tips.Live.Any(static live => live.GetText() == "砍柴的腾不出手"), 2);
+        TestGame.LiveUntil(static () => Tips.Live.Any(static live => live.Words == "砍柴的腾不出手"), 2);
     }
 
     /// <summary>Nothing can be thought about for want of money, then there is only what the next rice costs, then stone is missing, then it can.</summary>

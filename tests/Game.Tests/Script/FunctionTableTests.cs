@@ -13,6 +13,7 @@ public sealed class FunctionTableTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    [MeantToFail]
     public void EveryFunctionCanBeCalled(bool withWhatExists)
     {
         using var game = new WholeGame();

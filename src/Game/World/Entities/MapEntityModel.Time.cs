@@ -103,6 +103,6 @@ partial class MapEntityModel
         all.AddRange(UserData.Entities.Values);
         foreach (var entity in all)
             if (!entity.IsGone)
-                action(entity);
+                Guard.Call(action, entity);
     }
 }
