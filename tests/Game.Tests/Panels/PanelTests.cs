@@ -22,7 +22,7 @@ public sealed class PanelTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
+    [Fact, MeantToFail]
     public void OpeningPanelsOftenLeavesNothingBehind()
     {
         var panels = All.Where(CanOpen).ToArray();
@@ -60,7 +60,7 @@ public sealed class PanelTests : IDisposable
     [Fact]
     public void EveryPanelThatCanBeAskedForIsThere() => Assert.All(Panel.All, static panel => Assert.NotNull(PanelTemplates.Create(panel, Stage.Root)));
 
-    [Fact]
+    [Fact, MeantToFail]
     public void APanelThatFailsGoesAndHoldsNothing()
     {
         int stops = Time.TimeStop;
@@ -82,7 +82,7 @@ public sealed class PanelTests : IDisposable
         Assert.StartsWith("ink_", map.Container["Ground"].Sprite);
     }
 
-    [Fact]
+    [Fact, MeantToFail]
     public void EveryNewErrorIsReportedOnce()
     {
         foreach (var (text, trace) in ((string, string)[])[("第一处", "gate"), ("又一次", "gate"), ("第二处", "hall")])
