@@ -10,8 +10,8 @@ sealed class NothingFailsAttribute : BeforeAfterTestAttribute
 {
     readonly List<string> faults = [];
 
-    /// <summary>Whoever plays with a few small tables lacks much, and is spared until the end of his test.</summary>
-    public static bool IsSpared { get; set; }
+    /// <summary>Small tables have none of most texts. Until the end of the test nobody minds.</summary>
+    public static bool HasFewTexts { get; set; }
 
     public override void Before(MethodInfo methodUnderTest, IXunitTest test)
     {
@@ -22,15 +22,14 @@ sealed class NothingFailsAttribute : BeforeAfterTestAttribute
     public override void After(MethodInfo methodUnderTest, IXunitTest test)
     {
         Engine.Log.ErrorLogged -= Hear;
-        bool isSpared = IsSpared || methodUnderTest.IsDefined(typeof(MeantToFailAttribute));
-        IsSpared = false;
-        if (!isSpared)
+        HasFewTexts = false;
+        if (!methodUnderTest.IsDefined(typeof(MeantToFailAttribute)))
             Assert.Empty(faults);
     }
 
     void Hear(string text, string trace)
     {
-        if (trace != "")
+        if (trace != "" && !(HasFewTexts && text.StartsWith("There is no text")))
             faults.Add($"{text}\n{trace}");
     }
 }

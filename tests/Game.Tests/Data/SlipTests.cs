@@ -228,7 +228,7 @@ public sealed class SlipTests
         Assert.DoesNotContain("guard.TimeTableList[1]", told);
     }
 
-    [Fact]
+    [Fact, MeantToFail]
     public void WhatCannotBeReadIsToldInWords()
     {
         using var game = new TestGame();

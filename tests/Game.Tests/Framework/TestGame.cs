@@ -14,6 +14,7 @@ sealed class TestGame : IDisposable
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
         ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "Male": ["青"] }, "Sounds": { "shen": "沈", "qing": "青" } }"""),
         ("data/Tips.json", "[]"), ("data/ChangeLog.json", "[]"), ("data/Renames.json", "[]"),
+        ("data/Alliance.json", """{ "PrestigeInfoArray": [{ "NameID": "1" }] }"""),
         ("data/Record.json", """{ "RecordTitles": ["5", "5", "5", "5", "5", "5", "5", "5"] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,
@@ -53,7 +54,7 @@ sealed class TestGame : IDisposable
 
     void Start()
     {
-        NothingFailsAttribute.IsSpared = true;
+        NothingFailsAttribute.HasFewTexts = true;
         UserFolder.Path = Path.Combine(Folder, "user");
         GlobalUserSettingManager.Forget();
         Tables.UsePlain(Path.Combine(Folder, "data"));

@@ -236,7 +236,7 @@ public class TimeTests
         Assert.Equal(60, Passed());
     }
 
-    [Fact]
+    [Fact, MeantToFail]
     public void AListenerThatFailsStopsNobodyElse()
     {
         using var game = new TestGame();
