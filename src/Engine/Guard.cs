@@ -31,5 +31,6 @@ public static class Guard
             }
     }
 
-    static void Tell(Delegate failed, Exception e) => Log.ErrorOnce($"{failed.Method.DeclaringType?.Name}.{failed.Method.Name} failed", e);
+    /// <summary>For whoever gets over only some of what can fail.</summary>
+    public static void Tell(Delegate failed, Exception e) => Log.ErrorOnce($"{failed.Method.DeclaringType?.Name}.{failed.Method.Name} failed", e);
 }

@@ -44,7 +44,7 @@ public static class EventDispatcher
             }
             catch (Exception e) when (IsOutside(listener))
             {
-                TellFailure(key, listener, e);
+                Guard.Tell(listener, e);
             }
     }
 
@@ -57,7 +57,7 @@ public static class EventDispatcher
             }
             catch (Exception e) when (IsOutside(listener))
             {
-                TellFailure(key, listener, e);
+                Guard.Tell(listener, e);
             }
     }
 
@@ -70,7 +70,7 @@ public static class EventDispatcher
             }
             catch (Exception e) when (IsOutside(listener))
             {
-                TellFailure(key, listener, e);
+                Guard.Tell(listener, e);
             }
     }
 
@@ -83,7 +83,7 @@ public static class EventDispatcher
             }
             catch (Exception e) when (IsOutside(listener))
             {
-                TellFailure(key, listener, e);
+                Guard.Tell(listener, e);
             }
     }
 
@@ -91,21 +91,11 @@ public static class EventDispatcher
     public static void BroadcastToEach(EventKey key)
     {
         foreach (var listener in Tell(key))
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                TellFailure(key, listener, e);
-            }
+            Guard.Call(listener);
     }
 
     /// <summary>It only shows or watches the game, which goes on without it.</summary>
     static bool IsOutside(Delegate listener) => listener.Method.Module != typeof(EventDispatcher).Module;
-
-    static void TellFailure(EventKeyBase key, Delegate listener, Exception e) =>
-        Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
 
     static TListener[] Tell<TListener>(EventKeyBase<TListener> key) where TListener : Delegate
     {
