@@ -13,22 +13,36 @@ public static partial class EventSystem
     /// <summary>Seconds for which clicks may go on after the last page without counting.</summary>
     const double Momentum = 5;
 
+    /// <summary>Seconds for which nobody means what he hasn't asked for. Who clicks his way down a list does so every half second.</summary>
+    const double Interruption = .65;
+
     // A hand that rests still moves the pointer so far, in canvas units.
     const float Tremble = 40;
 
     static Node? sheet;
     static Vector2 surprisedAt;
-    static double surprisedUntil, surprisedAtMost, readUntil;
+    static double surprisedUntil, surprisedAtMost, readUntil, interruptedUntil, interruptedAtMost;
 
     /// <summary>How long a click that was lost puts off the next one that counts.</summary>
     static double pause = Glance;
 
     /// <summary>
     /// Something has just come under the resting pointer, or has left it: a click is still meant for what was there before. It ends
-    /// by itself, and whoever moves the pointer knows what he wants, unless he can't have seen yet that there is nothing more to read.
+    /// by itself, and whoever moves the pointer knows what he wants, unless he can't have seen yet that there is nothing more to read, or
+    /// that somebody wants something of him.
     /// </summary>
     public static bool IsSurprised =>
-        Clock.Now < readUntil || Clock.Now < surprisedUntil && Vector2.DistanceSquared(Point, surprisedAt) < Tremble * Tremble;
+        IsInterrupted || Clock.Now < readUntil || Clock.Now < surprisedUntil && Vector2.DistanceSquared(Point, surprisedAt) < Tremble * Tremble;
+
+    /// <summary>Something has just come unasked. The hand is still at what it was doing, wherever it goes.</summary>
+    public static bool IsInterrupted => Clock.Now < interruptedUntil;
+
+    public static void Interrupt()
+    {
+        interruptedUntil = Clock.Now + Interruption;
+        // Who has set it off himself may be on his way down a list.
+        interruptedAtMost = Clock.Now + (Doing is null ? Patience : 2 * Patience);
+    }
 
     /// <summary>There is something new that takes so many seconds to read.</summary>
     public static void Surprise(double seconds)
@@ -62,7 +76,12 @@ public static partial class EventSystem
     }
 
     /// <summary>Who goes on clicking hasn't looked yet.</summary>
-    static void GoOnClicking() => surprisedUntil = Math.Max(surprisedUntil, Math.Min(Clock.Now + pause, surprisedAtMost));
+    static void GoOnClicking()
+    {
+        surprisedUntil = Math.Max(surprisedUntil, Math.Min(Clock.Now + pause, surprisedAtMost));
+        if (IsInterrupted)
+            interruptedUntil = Math.Min(Clock.Now + Interruption, interruptedAtMost);
+    }
 
     static void FindSheet(bool byHand)
     {

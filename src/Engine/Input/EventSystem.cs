@@ -112,7 +112,7 @@ public static partial class EventSystem
         Refused = null;
         unasked.Clear();
         sheet = null;
-        surprisedUntil = readUntil = 0;
+        surprisedUntil = readUntil = interruptedUntil = 0;
         Doing = null;
         lastDone = 0;
         Input.Take();

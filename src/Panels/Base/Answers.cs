@@ -51,8 +51,10 @@ sealed class Answers
         cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>
         {
-            if (group.Interactable)
-                choose();
+            if (!group.Interactable)
+                return;
+            UI.ReadOn(EventSystem.Doing?.Key ?? Key.None);
+            choose();
         });
     }
 

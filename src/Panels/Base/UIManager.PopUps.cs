@@ -13,6 +13,9 @@ public sealed partial class UIManager
     double topSince = double.NegativeInfinity;
     Key? topBy;
 
+    /// <summary>The frame in which the player has last used a widget. A fight that he begins, and some questions, come at its end.</summary>
+    long used;
+
     /// <summary>The player has turned a page or answered: when, and by which key if it wasn't a click.</summary>
     (Key By, double At) read = (Key.None, double.NegativeInfinity);
 
@@ -78,8 +81,24 @@ public sealed partial class UIManager
         popUps.RemoveAll(static p => p.IsDestroyed || !p.IsOpen);
         int at = popUps.FindIndex(p => IsBelow(p, panel));
         popUps.Insert(at < 0 ? popUps.Count : at, panel);
+        var before = top;
         MoveCover();
+        if (top == panel && top != before && !IsAwaited(panel))
+            EventSystem.Interrupt();
     }
+
+    /// <summary>
+    /// The player has opened it himself, or it follows on what he has read or answered. Nobody waits for a raid, nor for a story while he works in
+    /// a window, even if it is his click that sets it off.
+    /// </summary>
+    bool IsAwaited(PanelBase panel) => panel switch
+    {
+        PanelInvade => false,
+        _ when Clock.Now - read.At < EventSystem.Glance => true,
+        PanelQuestMessage or PanelDialog =>
+            EventSystem.Doing is not null && !popUps.Exists(below => below != panel && below.Settings.BlockUI),
+        _ => EventSystem.Doing is not null || used == Clock.Frame || !panel.Settings.Asks,
+    };
 
     void PutOnTop(PanelBase panel)
     {
@@ -140,10 +159,10 @@ public sealed partial class UIManager
             EventSystem.Lead(e.Key);
             return;
         }
+        if (e.Key == Key.Escape ? EventSystem.IsInterrupted : IsSurprised(e.Key))
+            return;
         if (e.Key == Key.Escape)
             panel.OnCancel();
-        else if (IsSurprised(e.Key))
-            return;
         else if (e.Key == Key.Enter && panel.WhyNotConfirm is { } refusal)
             ShowFloating(refusal);
         else if (e.Key == Key.Enter)

@@ -26,6 +26,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         Root = new RectNode("UIRoot", Stage.Root).Fill();
         EventSystem.KeyDown += OnKey;
         EventSystem.Refused += ToolTip.Refuse;
+        EventSystem.Used += () => used = Clock.Frame;
         GlobalManager.Panels = new PanelsOnScreen();
     }
 

@@ -72,6 +72,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     void Ask(PromptData data)
     {
+        // One of its answers may lie over the button that was pressed for it.
+        if (data.Buttons != PromptButton.Yes)
+            EventSystem.Surprise(EventSystem.Patience);
         TitleText.Text = Texts.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
         var (question, yes, no) = data.Read();
         ContentText.Tell(question);
@@ -110,6 +113,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     void Finish()
     {
+        UI.ReadOn(Key.None);
         var asked = dataQueue.Dequeue();
         bool wasLast = dataQueue.Count == 0;
         // What the answer sets off finds the panel closed and time running again.
