@@ -56,8 +56,9 @@ public sealed class ScheduleData
     /// <summary>He does this one alone already, and can go back to what he did before.</summary>
     public bool IsOnly(DispatchType work) => Before is not null && Sent.SequenceEqual([work]);
 
-    /// <summary>He does it, or has only been lent to other work, and goes back to it.</summary>
-    public bool Keeps(DispatchType work) => IsOn(work) || Before?.Contains(work) == true && Sent.Count() == 1;
+    /// <summary>He does it, or has only been lent to other work, and goes back to it. From the second midnight on nobody waits for that.</summary>
+    public bool Keeps(DispatchType work) => IsOn(work)
+        || Before?.Contains(work) == true && Sent.Count() == 1 && (Today.ContainsKey(work) || Yesterday.ContainsKey(work));
 
     /// <summary>The one work to which he is sent besides patients; null if there are more, or none.</summary>
     public DispatchType? FindOnly()

@@ -50,13 +50,14 @@ public sealed class WorkshopTests
 
     /// <summary>
     /// Who isn't sent to it any more leaves his piece to the others: its material and the order are there again. Who is only lent to other work
-    /// keeps it, until he is sent to a third one, too.
+    /// keeps it, until he is sent to a third one, too, or stays there.
     /// </summary>
     [Theory]
-    [InlineData(false, false, 10)]
-    [InlineData(true, false, 0)]
-    [InlineData(true, true, 10)]
-    public void NoPieceWaitsForWhoeverDoesSomethingElseForGood(bool isLent, bool doesMore, int made)
+    [InlineData(false, false, 1, 10)]
+    [InlineData(true, false, 1, 0)]
+    [InlineData(true, true, 1, 10)]
+    [InlineData(true, false, 3, 10)]
+    public void NoPieceWaitsForWhoeverDoesSomethingElseForGood(bool isLent, bool doesMore, int days, int made)
     {
         using var game = new WholeGame();
         var (room, _) = Workshop(200, 20);
@@ -69,7 +70,7 @@ public sealed class WorkshopTests
         else
             timetable.Set(DispatchType.Process, false);
         timetable.Set(DispatchType.Cooking, doesMore);
-        TestGame.Live(1);
+        TestGame.Live(days);
         Assert.Equal((made, 0, made > 0 ? 0 : 1), (Items.GetInventoryItemAmount("planks"), Items.GetInventoryItemAmount("wood"), pieces.Count));
     }
 
