@@ -244,8 +244,9 @@ public sealed partial class PanelForge
         bool isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
         Container["Wild/About"].Active = !isKnown;
         Container["WildGain"].Text = isKnown ? Text("Forge.WildGain", InPercent(least), InPercent(most)) : "";
-        Container["WildForecast"].Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
-        Container["WildForecast"].Label.Color = breaking > 0 ? bad : Label.Ink;
+        bool isWeak = smith is not null && !Smithies.HasStrength(RandomForge, smith);
+        Container["WildForecast"].Text = isKnown ? Text(isWeak ? "Forge.Weak" : $"Forge.Wild{breaking}") : "";
+        Container["WildForecast"].Label.Color = isWeak || breaking > 0 ? bad : Label.Ink;
         ShowCost(Container["RandomForge"], RandomForge, smith);
         Container["RandomForge"].Allow(NotLit);
     }
