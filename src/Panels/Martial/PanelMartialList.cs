@@ -37,7 +37,8 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         MartialSkillList.Init(() => rows, FillRow);
         Container["SelectToggle"].SetToggleOnValueChanged(ChooseAll);
         Container["OKBtn"].SetButtonOnClick(Take);
-        Container["OKBtn"].WaitForChoice(() => HasBoxes || ownChoice == shown);
+        // What somebody practises next can be chosen anew at any time.
+        Container["OKBtn"].WaitForChoice(() => HasBoxes || arg.Learned || ownChoice == shown);
         Table.Init(this);
         Container["ShelveBtn"].SetButtonOnClick(Shelve);
     }

@@ -216,7 +216,8 @@ public sealed class MartialPage : SheetPage
     }
 
     void PractiseTogether() => Together.Ask("Sheet.Everybody.Ask",
-        static member => Skills.GetSkillInfoByID(member.GetOwnPractice())?.GetName(),
+        static member => Skills.GetSkillInfoByID(member.GetOwnPractice())?.GetName() is not { } name ? null
+            : member.MartialSkills[member.GetOwnPractice()!].ReachedChokePoint() ? Texts.FormatTextID("Sheet.Everybody.Stuck", name) : name,
         static member => member.Potential < 1 ? Texts.GetText("Sheet.Everybody.Spent") : member.GetStandstill(),
         () =>
         {
@@ -267,7 +268,8 @@ public sealed class MartialPage : SheetPage
         if ((levels <= Some || practised == Chosen.Value) && !skill.ReachedChokePoint() && then <= skill.Lvl + Some)
             Spend(skill.ID, levels);
         else
-            UI.Confirm(Texts.FormatTextID(then > skill.Lvl ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, price,
+            UI.Confirm(Texts.FormatTextID(then > skill.Lvl ? "Sheet.AskPractise"
+                : skill.ReachedChokePoint() ? "Sheet.AskToComeCloser" : "Sheet.AskToComeNearer", Person.Name, price,
                 skill.Info!.GetName(), Skills.GetLevelText(then), (int)Person.Potential, Skills.GetLevelText(skill.Lvl)),
                 () => Spend(skill.ID, levels));
     }
