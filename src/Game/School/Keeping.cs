@@ -32,7 +32,7 @@ public static class Keeping
             return int.MaxValue;
         int there = (isAtHome ? Items.GetInventoryItemAmount(kind.ID, exceptPoisonedItem: true) : Items.GetBackpackItemAmount(kind.ID))
             - given.Where(one => one.Item.InfoID == kind.ID && !one.Item.IsPoisoned()).Sum(static one => one.Amount);
-        int spare = there - CountNeeded(item, kind, isAtHome);
+        int spare = there - CountNeeded(item, kind, given, isAtHome);
         if (KitchenModel.IsMeal(item))
             spare = Math.Min(spare, (int)(CountSpareRations(given, isAtHome) / kind.Ration));
         else if (isAtHome && KitchenModel.IsIngredient(kind))
@@ -44,9 +44,11 @@ public static class Keeping
     /// Somebody has been promised it, may be hurt, or hasn't read it yet; and at home it is sown, built with, worked with or put on, or wanted
     /// for what is to be made or thought about next.
     /// </summary>
-    static int CountNeeded(ItemData item, ItemInfo kind, bool isAtHome)
+    static int CountNeeded(ItemData item, ItemInfo kind, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome)
     {
         int unarmed = item.IsBroken ? 0 : CountUnarmed(kind, isAtHome);
+        if (unarmed > 0 && !isAtHome)
+            unarmed = Math.Max(0, unarmed - CountBetter(item, kind, given));
         int needed = unarmed + Errands.CountPromised(kind) + CountMedicine(kind, isAtHome)
             + (item.CheckCollectable() && !item.CheckCollected() ? 1 : 0);
         // Nobody has carried it so far to sell it at a loss.
@@ -68,11 +70,20 @@ public static class Keeping
     {
         if (Character.PositionOf(kind) != EquipmentPosition.Weapon)
             return 0;
-        var art = Skills.GetTypeByWeaponType(kind.GetProperty(ItemProperty.EquipType));
+        var art = ArtOf(kind);
         var unarmed = People.Members.Where(member => member.LacksWeapon && member.GetArmedArt() == art).ToLookup(static member => member.IsInSchool);
         int waiting = unarmed[true].Count() - (isAtHome ? 0 : Items.GetInventoryItemAmount(kind.ID, exceptPoisonedItem: true));
         return unarmed[false].Count() + Math.Max(0, waiting);
     }
+
+    /// <summary>So many weapons for the same art stay in the bags that are worth more: whoever has none takes one of them.</summary>
+    static int CountBetter(ItemData item, ItemInfo kind, IReadOnlyCollection<(ItemData Item, int Amount)> given) =>
+        Items.GetThings(inBackpack: true, ItemType.Equipment).Where(other => !other.IsBroken && other.InfoID != kind.ID
+                && Character.PositionOf(other.Info!) == EquipmentPosition.Weapon && ArtOf(other.Info!) == ArtOf(kind)
+                && (other.GetPracticalValue(), other.ID).CompareTo((item.GetPracticalValue(), item.ID)) > 0)
+            .Sum(other => other.Amount - given.Where(one => one.Item == other).Sum(static one => one.Amount));
+
+    static MartialSkillType ArtOf(ItemInfo weapon) => Skills.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType));
 
     /// <summary>Of everything that heals there is one for everybody.</summary>
     static int CountMedicine(ItemInfo kind, bool isAtHome) =>

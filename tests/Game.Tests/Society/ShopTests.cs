@@ -296,6 +296,10 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(3, Keeping.CountSpare(sword, [], isAtHome));
         if (isAtHome)
             return;
+        // One of the two takes the better one.
+        Items.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
+        Assert.Equal((4, 0), (Keeping.CountSpare(sword, [], isAtHome),
+            Keeping.CountSpare(Items.GetThings(inBackpack: true).First(static item => item.InfoID == "songsheng"), [], isAtHome)));
         // Those at home have enough there.
         Items.CreateItemInInventory(IDs.FirstWeapon, 2, 0, showLog: false);
         Assert.Equal(5, Keeping.CountSpare(sword, [], isAtHome));
