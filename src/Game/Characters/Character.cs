@@ -193,10 +193,10 @@ public sealed partial class Character
     /// A thing, the school or somebody else may be called like the leader. Then a sign that nobody sees stands behind his name, so that no other
     /// is taken for him: see <see cref="RecordModel.CallLeaderYou"/>.
     /// </summary>
-    /// <param name="namesake">What somebody else is about to be called.</param>
+    /// <param name="namesake">What somebody else, or a thing, is about to be called.</param>
     public void StandApart(string? namesake = null)
     {
-        if (Name.Length > 0 && !Name.EndsWith(Unseen) && (Name == namesake || Texts.Contain(Name)
+        if (Name.Length > 0 && !Name.EndsWith(Unseen) && (namesake?.Contains(Name, StringComparison.Ordinal) == true || Texts.Contain(Name)
             || ToldElsewhere().Any(line => line.Contains(Name, StringComparison.Ordinal))
             || OwnSchool.UserData.SchoolName.Contains(Name, StringComparison.Ordinal)
             || People.UserData.ChrMap.Values.Any(other => other != this && other.Name == Name)))

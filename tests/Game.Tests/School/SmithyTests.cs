@@ -44,7 +44,9 @@ public sealed class SmithyTests
 
         smithy = Reload(smithy);
         var sword = smithy.Weapon!;
+        People.GetLeader()!.Rename("开饭");
         Smithies.OverSmithing(smithy, "开饭", "敲一下，满山的人都回来。");
+        Assert.Equal("开饭", RecordModel.CallLeaderYou("开饭"));
         Assert.Contains(sword.ID, Items.GetInventoryList(ItemType.Equipment));
         Assert.Equal(("开饭", 3), (sword.GetName(), sword.GetBaseProperty(ItemProperty.Quality)));
         Assert.Equal((false, 0, Spare), (smithy.Fired, smithy.PartValues.Sum(), Items.GetInventoryItemAmount("iron-ingot")));

@@ -180,6 +180,7 @@ public sealed partial class SmithyModel
     {
         if (smithy is not { Weapon: { } weapon, Smith: { } smith })
             return;
+        People.GetLeader()?.StandApart(name);
         weapon.SelfMadeData = new() { CustomName = name, CustomDesc = desc, PartOfChrID = smith.ID, PartOfChrName = smith.Name };
         Items.AddInventoryItem(weapon, 1);
         EventDispatcher.Broadcast(Events.Smithy.DisplayHyperLinkMessage, Joy, Texts.FormatTextID("Smithy.Stored", smith.Name, weapon.ID, name));
