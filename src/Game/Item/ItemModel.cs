@@ -25,6 +25,9 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
 
     readonly List<(int Wearer, int Item)> removedWorn = [];
 
+    /// <summary>What is earned and spent now is told when all of it is there.</summary>
+    bool isAddingUp;
+
     /// <summary>What was counted in the storehouse since something of the kind has moved: all of it, and what is without poison.</summary>
     readonly Dictionary<string, (int All, int Clean)> stock = [];
     readonly Dictionary<ResourceType, int> resources = [];
@@ -129,10 +132,31 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
         amount = Money - before;
         if (amount > 0 && !isLent)
             UserData.EarnedMap[Season] = UserData.EarnedMap.GetValueOrDefault(Season) + amount;
-        if (!showMsg || amount == 0)
-            return;
+        if (showMsg && amount != 0 && !isAddingUp)
+            TellMoney(amount, lost);
+    }
+
+    static void TellMoney(int amount, string lost)
+    {
         RecordModel.Gain(amount > 0 ? "Money.Gained" : lost, Math.Abs(amount));
         Sounds.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
+    }
+
+    /// <summary>However many sums come of it, the chronicle tells one.</summary>
+    public void AddUp(Action deed)
+    {
+        int before = Money;
+        isAddingUp = true;
+        try
+        {
+            deed();
+        }
+        finally
+        {
+            isAddingUp = false;
+        }
+        if (Money != before)
+            TellMoney(Money - before, "Money.Spent");
     }
 
     /// <summary>In the last four whole seasons.</summary>

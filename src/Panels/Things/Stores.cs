@@ -223,10 +223,10 @@ public sealed class Stores : Component, IPanelPart
     /// <summary>What was in each of them goes by too fast, so it is added up.</summary>
     void UnwrapAll(ItemData like)
     {
-        int money = Items.Money;
-        var opened = FindPresents(like).FindAll(static one => People.GetLeader()?.UseItem(one, triggerEvent: true, showMsg: false) == true);
-        if (opened.Count > 0)
-            UI.ShowFloating(Texts.FormatTextID("Things.Opened", opened.Count, Items.Money - money));
+        int money = Items.Money, opened = 0;
+        Items.AddUp(() => opened = FindPresents(like).Count(static one => People.GetLeader()?.UseItem(one, triggerEvent: true, showMsg: false) == true));
+        if (opened > 0)
+            UI.ShowFloating(Texts.FormatTextID("Things.Opened", opened, Items.Money - money));
     }
 
     void Use(ItemData item)

@@ -574,6 +574,12 @@ public sealed class LoveTests
         Assert.Equal(bags, things.Sum(static thing => thing.Amount));
         Assert.InRange(Items.Money, before - 12_000 + 30, before - 12_000 + 60);
 
+        // What all the others bring is one sum.
+        int written = Records.Lines.Count;
+        Items.AddUp(() => Assert.InRange(things.Count(static thing => thing.InfoID == "wedding-gift"
+            && People.GetLeader()!.UseItem(thing, triggerEvent: true, showMsg: false)), 2, 40));
+        Assert.Equal(written + 1, Records.Lines.Count);
+
         void Order()
         {
             var host = Entities.GetEntityData("home-boatman")!;
