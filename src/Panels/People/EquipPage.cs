@@ -49,8 +49,9 @@ public sealed class EquipPage : SheetPage
         dealt = null;
     }
 
-    /// <summary>What he lacks for his work comes before all else.</summary>
-    protected override void Begin() => Turn(TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : null);
+    /// <summary>What he lacks for his work comes before all else but a weapon when somebody is on his way to the gate.</summary>
+    protected override void Begin() => Turn(OwnSchool.IsThreatened && Person.LacksWeapon ? EquipmentPosition.Weapon
+        : TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : null);
 
     void Turn(EquipmentPosition? to)
     {

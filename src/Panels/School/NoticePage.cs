@@ -133,12 +133,15 @@ public sealed class NoticePage : Component, IPanelPart
     static void ShowPeople(TipData tip)
     {
         List<int> people = tip.Type == TipType.LackTool
-            ? [.. Tips.MissingTools.SelectMany(TipsModel.FindIdleBearers).Select(static bearer => bearer.ID).Union(tip.ChrIDList)]
+            ? [.. Tips.MissingTools.SelectMany(FindBearersHere).Select(static bearer => bearer.ID).Union(tip.ChrIDList)]
             : tip.ChrIDList;
         UI.Open(Panel.CharacterDetailWithList, new(people, people[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
         if (tip.Type == TipType.UnusedPotential && !HaveMasteredAll(tip))
             (UI.Find(Panel.CharacterDetailWithList) as PanelCharacterDetailWithList)?.ShowPractice();
     }
+
+    /// <summary>On the road nobody can give back what he carries about.</summary>
+    static IEnumerable<Character> FindBearersHere(ItemInfo tool) => TipsModel.FindIdleBearers(tool).Where(static bearer => bearer.IsInSchool);
 
     /// <summary>What those wear whom everybody would send to the gate.</summary>
     static void ShowDefenders()
@@ -161,7 +164,7 @@ public sealed class NoticePage : Component, IPanelPart
     };
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
-    static string TellTools(TipData tip, ItemInfo[] tools) => tools is [var only] && TipsModel.FindIdleBearers(only).FirstOrDefault() is { } bearer
+    static string TellTools(TipData tip, ItemInfo[] tools) => tools is [var only] && FindBearersHere(only).FirstOrDefault() is { } bearer
         ? Texts.FormatTextID("Tip.ToolToSpare", People.GetChrByID(tip.ChrIDList[0])?.Name, only.GetName(), bearer.Name)
         : Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks",
             string.Join('、', tools.Take(2).Select(static tool => tool.GetName())), tools.Length);
