@@ -45,9 +45,10 @@ public sealed partial class SchoolModel
     /// <summary>So many days more those who ask will wait: for a bed that has been begun, or for an answer.</summary>
     public int DaysOfPatience => Math.Max(1, UserData.AskersLeave - Time.Today);
 
-    /// <summary>Nobody goes while his bed is being built, however long that takes.</summary>
+    /// <summary>Nobody goes while his bed is being built, however long that takes, and without one nobody goes on a quiet day.</summary>
     public string TellPatience() => DaysOfPatience is > 1 and var days
-        ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days)) : Texts.GetText(IsBedComing ? "Hall.WaitsForBed" : "Hall.LeavesSoon");
+        ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days))
+        : Texts.GetText(IsBedComing ? "Hall.WaitsForBed" : CountFreeHouses() > 0 ? "Hall.LeavesSoon" : "Hall.MayLeaveSoon");
 
     /// <summary>A house is begun: if it is for one of those who ask, all of them wait longer, also when it is done and another one sleeps there.</summary>
     internal void PromiseBed()
