@@ -225,6 +225,9 @@ public sealed partial class SchoolModel
                 Records.AddRecordAfterwards(RecordType.School, loss);
             else
                 Records.AddRecord(RecordType.School, loss);
+        // What those who came think now isn't said in one breath with the dead.
+        if (haveFallen)
+            Records.EndLine();
         End(over);
         if (isEnd)
             GlobalManager.Instance.EndGame(showPrompt: true);
