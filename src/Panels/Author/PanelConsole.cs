@@ -44,6 +44,7 @@ public sealed class PanelConsole : PanelBase
         Told.Node.Add<HandleHyperLink>().Clicked = (_, name) => Pick(name);
         Container["RunBtn"].SetButtonOnClick(Run);
         Container["GoBtn"].SetButtonOnClick(Go);
+        GoBtn.Active = false;
         for (int i = 0; i < DeskPages.All.Length; i++)
         {
             int which = i;
