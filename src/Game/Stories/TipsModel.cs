@@ -93,7 +93,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     float sinceLast;
     long heard;
     int quarter;
-    bool hasChanged;
+    bool hasChanged, wasAway;
 
     public static bool IsShortOfMoney => Items.Money < LittleMoney;
 
@@ -174,7 +174,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             Guides.GuideLater(GuideType.Potential);
         if (Channels.GetChannelRootData(People.LeaderChrID) is { Zhenqi: >= EnoughQi, AcupointDataMap.Count: 0 })
             Guides.GuideLater(GuideType.Channel);
-        hasChanged = false;
+        // Whoever is on the road can't give or do what they propose.
+        hasChanged = wasAway != Map.IsTraveling;
+        wasAway = Map.IsTraveling;
         LookAtFood();
         LookAtResearch();
         foreach (var (type, count) in things)
