@@ -517,7 +517,7 @@ public sealed class PowersTests : IDisposable
     [InlineData("zhifei-1", 1, true, "知非书院叛徒")]
     [InlineData("zhifei-1", 9, false, "")]
     [InlineData("linjiang-grocer", 0, true, "米行掌柜")]
-    [InlineData("disciple", 2, false, "<color=#1F6B6B>看匾才进门的</color>")]
+    [InlineData("disciple", 2, false, "<color=#1F6B6B>先打听再来的</color>")]
     public void PeopleAreCalledByWhatTheyAre(string kind, int rank, bool isTraitor, string title)
     {
         var who = Bring(kind).Character!;
