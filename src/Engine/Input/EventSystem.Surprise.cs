@@ -20,8 +20,8 @@ public static partial class EventSystem
     const float Tremble = 40;
 
     static Node? sheet;
-    static Vector2 surprisedAt;
-    static double surprisedUntil, surprisedAtMost, readUntil, interruptedUntil, interruptedAtMost;
+    static Vector2 surprisedAt, interruptedAt;
+    static double surprisedUntil, surprisedAtMost, readUntil, interruptedSince, interruptedUntil;
 
     /// <summary>How long a click that was lost puts off the next one that counts.</summary>
     static double pause = Glance;
@@ -39,9 +39,9 @@ public static partial class EventSystem
 
     public static void Interrupt()
     {
+        interruptedAt = Point;
+        interruptedSince = Clock.Now;
         interruptedUntil = Clock.Now + Interruption;
-        // Who has set it off himself may be on his way down a list.
-        interruptedAtMost = Clock.Now + (Doing is null ? Patience : 2 * Patience);
     }
 
     /// <summary>There is something new that takes so many seconds to read.</summary>
@@ -79,8 +79,12 @@ public static partial class EventSystem
     static void GoOnClicking()
     {
         surprisedUntil = Math.Max(surprisedUntil, Math.Min(Clock.Now + pause, surprisedAtMost));
-        if (IsInterrupted)
-            interruptedUntil = Math.Min(Clock.Now + Interruption, interruptedAtMost);
+        if (!IsInterrupted)
+            return;
+        // Down a list each click lies elsewhere. One that stays where it was wants to read on.
+        bool isOnItsWay = Vector2.DistanceSquared(Point, interruptedAt) >= Tremble * Tremble;
+        interruptedAt = Point;
+        interruptedUntil = Math.Min(Clock.Now + Interruption, interruptedSince + (isOnItsWay ? 2 : 1) * Patience);
     }
 
     static void FindSheet(bool byHand)

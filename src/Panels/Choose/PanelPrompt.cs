@@ -43,6 +43,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         fade.Rewound += Finish;
         CanvasGroup.Alpha = 0;
         dataQueue.Enqueue(question);
+        // One of its answers may lie over the button that was pressed for it. Whoever answers one after the other is where he wants to be.
+        if (question.Buttons != PromptButton.Yes && !IsAnswering)
+            EventSystem.Surprise(EventSystem.Patience);
         Ask(dataQueue.Peek());
     }
 
@@ -72,9 +75,6 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     void Ask(PromptData data)
     {
-        // One of its answers may lie over the button that was pressed for it.
-        if (data.Buttons != PromptButton.Yes)
-            EventSystem.Surprise(EventSystem.Patience);
         TitleText.Text = Texts.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
         var (question, yes, no) = data.Read();
         ContentText.Tell(question);
