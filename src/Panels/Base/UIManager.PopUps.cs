@@ -88,12 +88,13 @@ public sealed partial class UIManager
     }
 
     /// <summary>
-    /// The player has opened it himself, or it follows on what he has read or answered. Nobody waits for a raid, nor for a story while he works in
-    /// a window, even if it is his click that sets it off.
+    /// The player has opened it himself, or it follows on what he has read, answered or fought. Nobody waits for a raid, nor for a story while he
+    /// works in a window, even if it is his click that sets it off.
     /// </summary>
     bool IsAwaited(PanelBase panel) => panel switch
     {
         PanelInvade => false,
+        PanelBattleOver => true,
         _ when Clock.Now - read.At < EventSystem.Glance => true,
         PanelQuestMessage or PanelDialog =>
             EventSystem.Doing is not null && !popUps.Exists(below => below != panel && below.Settings.BlockUI),
