@@ -43,7 +43,7 @@ public static partial class SoundStep
         var waiting = scores.Where(score => !played.ContainsKey(score.Name)).OrderByDescending(score => score.Text.Length).ToList();
         if (waiting.Count >= Many && !build.ChecksOnly)
             Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. "
-                + $"That takes some {270 / Together.MaxDegreeOfParallelism} seconds, and longer beside other programs.");
+                + $"That takes some {120 / Together.MaxDegreeOfParallelism} seconds, and longer beside other programs.");
         Parallel.ForEach(Partitioner.Create(waiting, EnumerablePartitionerOptions.NoBuffering), Together, score =>
         {
             try
