@@ -60,6 +60,10 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 Input.Push(new(InputKind.Composition) { Text = e.edit.GetText() });
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Not here: another thread may be saving already, because the display is lost.
+                Scene.Post(host.Leave);
+                break;
         }
     }
 

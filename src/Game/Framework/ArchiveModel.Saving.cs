@@ -10,6 +10,14 @@ public sealed partial class ArchiveModel
     /// <summary>What the player went on from last: it makes no room for new automatic saves.</summary>
     ArchiveSlotData? played;
 
+    /// <summary>
+    /// What was saved when the player turned away. The next automatic save takes its place: whoever turns back and forth keeps the older ones.
+    /// </summary>
+    ArchiveSlotData? passing;
+
+    /// <summary>What had been told when the game was last saved.</summary>
+    long told;
+
     /// <summary>Whether the last save came to a good end, also when there was nothing to save.</summary>
     public bool HasSaved { get; private set; }
 
@@ -19,6 +27,14 @@ public sealed partial class ArchiveModel
     /// <summary>Saves into the next automatic slot and shows that it does.</summary>
     public Routine SaveAutoData() => Begin(() => SaveWithNotice(0, auto: true));
 
+    /// <summary>The player turns to another program: what he has played since the last save is kept, without a word.</summary>
+    public void SaveInPassing()
+    {
+        // A fight that is saved goes on without its poison, and whoever looks through his saved games still finds what he sees.
+        if (CurArchiveData is { } archive && GlobalUserSettingManager.Setting.AutoSave && Time.TimeStop == 0 && told != EventDispatcher.Told)
+            Begin(() => SaveGame(archive, ++archive.MaxAutoSlotID, auto: true, inPassing: true));
+    }
+
     /// <summary>For a program that has no other frame to live.</summary>
     public void SaveNow()
     {
@@ -26,7 +42,10 @@ public sealed partial class ArchiveModel
         Task.WhenAny(writing).Wait();
         if (CurArchiveData is not { } archive)
             return;
-        for (var steps = SaveGame(archive, ++archive.MaxAutoSlotID, auto: true); steps.MoveNext();)
+        // Another save that this one cuts short isn't listed yet, and would be one too many.
+        if (archive.MaxAutoSlotID < 0 || archive.GetSlotData(auto: true, archive.MaxAutoSlotID) is not null)
+            archive.MaxAutoSlotID++;
+        for (var steps = SaveGame(archive, archive.MaxAutoSlotID, auto: true); steps.MoveNext();)
         {
         }
     }
@@ -57,8 +76,10 @@ public sealed partial class ArchiveModel
         GlobalManager.Panels.Close(Panel.AutoSave);
     }
 
-    IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto)
+    IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto, bool inPassing = false)
     {
+        HasSaved = false;
+        told = EventDispatcher.Told;
         Fight.KeepResult();
         if (archive.IsDamaged)
         {
@@ -91,7 +112,9 @@ public sealed partial class ArchiveModel
             yield return Wait.Frame;
         }
         // What the player went on from makes no room.
-        var spare = auto && archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.First(slot => slot != played) : null;
+        var spare = !auto ? null
+            : archive.AutoSlots.Find(slot => slot == passing && slot != played)
+                ?? (archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.First(slot => slot != played) : null);
         writing = Task.Run(() =>
         {
             WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto);
@@ -106,6 +129,8 @@ public sealed partial class ArchiveModel
             Enter(archive, header, auto);
             if (spare is not null)
                 archive.AutoSlots.Remove(spare);
+            if (auto)
+                passing = inPassing ? header : null;
             HasSaved = true;
         }
         catch (Exception e)

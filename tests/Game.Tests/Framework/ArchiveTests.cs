@@ -99,6 +99,52 @@ public class ArchiveTests
         Assert.Equal(saves, Archives.CurArchiveData!.AutoSlots.Count);
     }
 
+    /// <summary>However often he does, it costs one slot, and the next automatic save takes that.</summary>
+    [Fact]
+    public void WhoTurnsAwayIsSavedAndKeepsHisOlderSaves()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        var archive = Archives.CurArchiveData!;
+        for (int i = 0; i < 5; i++)
+            TestGame.Run(Archives.SaveAutoData());
+        TurnAway(isWanted: false);
+        using (Time.HoldTime())
+            TurnAway();
+        AssertSlots(0, 1, 2, 3, 4);
+        TurnAway();
+        TurnAway();
+        AssertSlots(1, 2, 3, 4, 6);
+        Archives.SaveInPassing();
+        Scene.Frame(0);
+        AssertSlots(1, 2, 3, 4, 6);
+        TestGame.Run(Archives.SaveAutoData());
+        AssertSlots(1, 2, 3, 4, 7);
+        TurnAway();
+        Archives.SaveSlotData(archive.ID, archive.AutoSlots[^1], auto: true);
+        TurnAway();
+        AssertSlots(3, 4, 7, 8, 9);
+
+        // The display goes as soon as that is written.
+        TimeSlice.Length = TimeSpan.Zero;
+        TurnAway();
+        for (string slot = UserFolder.At("User", archive.ID, "Auto", $"{archive.MaxAutoSlotID}"); !Directory.Exists(slot); Thread.Sleep(1))
+            Scene.Frame(0);
+        Archives.SaveNow();
+        Archives.FindArchives();
+        Assert.Equal(5, Archives.ArchiveDataMap.Values.Single().AutoSlots.Count);
+
+        void AssertSlots(params int[] numbers) => Assert.Equal(numbers, archive.AutoSlots.Select(slot => slot.Index));
+
+        static void TurnAway(bool isWanted = true)
+        {
+            GlobalUserSettingManager.Setting.AutoSave = isWanted;
+            EventDispatcher.Broadcast(Events.Main.UpdateTime);
+            Archives.SaveInPassing();
+            Scene.Frame(0);
+        }
+    }
+
     [Fact]
     public void OverwritingKeepsTheNoteAndAFailureTheOldSave()
     {
