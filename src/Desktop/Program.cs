@@ -17,6 +17,8 @@ static class Program
 
     static int Main(string[] words)
     {
+        // Macs add a word of their own to the first start of what was downloaded.
+        words = Array.FindAll(words, static word => !word.StartsWith("-psn_", StringComparison.Ordinal));
         string name = words.Length == 0 ? "play" : words[0];
         if (name is "-h" or "--help" or "help")
         {
