@@ -8,7 +8,7 @@ namespace Songfeng.Desktop.Sound;
 /// The sound device. A thread of its own opens it with the first sound and keeps half a second of every voice decoded
 /// ahead, so that nothing the game does can make the music stumble.
 /// </summary>
-sealed unsafe class Loudspeaker : AudioOutput, IDisposable
+sealed unsafe class Loudspeaker : AudioOutput
 {
     /// <summary>Music, a blow and a cheer at once stay below what the device can play.</summary>
     const float Headroom = .7f;
@@ -55,17 +55,12 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
         return voice;
     }
 
-    public void Dispose()
+    /// <summary>False if the sound system has died or stands still: whoever waits for it then waits for ever.</summary>
+    public bool TryClose()
     {
         closed = true;
         wanted.Set();
-        feeder?.Join();
-        foreach (var voice in voices.ToArray())
-            voice.Dispose();
-        foreach (var (stream, _) in leaving)
-            SDL_DestroyAudioStream((SDL_AudioStream*)stream);
-        if (device != 0)
-            SDL_CloseAudioDevice(device);
+        return feeder?.Join(longestAnswer) != false;
     }
 
     void Feed()
@@ -85,6 +80,18 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
                 fades |= voice.Fade();
             wanted.WaitOne(fades ? 10 : more ? (int)(SecondsAhead * 1000 / 4) : Timeout.Infinite);
         }
+        End();
+    }
+
+    void End()
+    {
+        foreach (var voice in voices.ToArray())
+            voice.Dispose();
+        foreach (var (stream, _) in leaving)
+            SDL_DestroyAudioStream((SDL_AudioStream*)stream);
+        SDL_CloseAudioDevice(device);
+        lock (Part)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     /// <summary>A fault on this thread would end the program: whatever fails falls silent.</summary>

@@ -129,9 +129,10 @@ sealed unsafe class GameWindow : IPlayWindow
         Stage.Use(null);
         screen?.Dispose();
         host.Dispose();
-        loudspeaker.Dispose();
+        // Before the sound: if that never ends, nobody sits before a window that doesn't answer.
         SDL_DestroyWindow(window);
-        SDL_Quit();
+        if (loudspeaker.TryClose())
+            SDL_Quit();
     }
 
     double Pause => woken ? WokenSeconds : stillFrames < FramesUntilRest ? FrameSeconds : RestSeconds;
