@@ -206,6 +206,7 @@ sealed unsafe class GameWindow : IPlayWindow
         else
             Log.ErrorOnce($"The window has no surface: {SDL_GetError()}");
         Stage.Use(screen);
+        host.PlaceCaret();
     }
 
     void UseIcon()

@@ -54,22 +54,28 @@ sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
         {
             if (caret == value)
                 return;
-            if (value is { } box)
-            {
-                float scale = Stage.Scale / SDL_GetWindowPixelDensity(window);
-                var area = new SDL_Rect
-                {
-                    x = (int)(box.Left * scale), y = (int)(box.Top * scale), w = (int)Math.Ceiling(box.Width * scale),
-                    h = (int)Math.Ceiling(box.Height * scale),
-                };
-                SDL_SetTextInputArea(window, &area, 0);
-            }
-            if (caret is null)
+            bool isNew = caret is null;
+            caret = value;
+            PlaceCaret();
+            if (isNew)
                 SDL_StartTextInput(window);
             else if (value is null)
                 SDL_StopTextInput(window);
-            caret = value;
         }
+    }
+
+    /// <summary>Also when the window has got another size.</summary>
+    public void PlaceCaret()
+    {
+        if (caret is not { } box)
+            return;
+        float scale = Stage.Scale / SDL_GetWindowPixelDensity(window);
+        var area = new SDL_Rect
+        {
+            x = (int)(box.Left * scale), y = (int)(box.Top * scale), w = (int)Math.Ceiling(box.Width * scale),
+            h = (int)Math.Ceiling(box.Height * scale),
+        };
+        SDL_SetTextInputArea(window, &area, 0);
     }
 
     public override void Tell(string text) => ShowBox(text);
