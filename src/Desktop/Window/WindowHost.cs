@@ -7,6 +7,10 @@ namespace Songfeng.Desktop.Window;
 /// <summary>Clipboard, cursor, input method and full screen of the window.</summary>
 sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
 {
+    /// <summary>Each system has its own word for a window that nobody sees.</summary>
+    const SDL_WindowFlags PutAway =
+        SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[Enum.GetValues<Cursor>().Length];
     Cursor cursor;
     SKRect? caret;
@@ -17,7 +21,7 @@ sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
         set => SDL_SetClipboardText(value);
     }
 
-    public override bool IsPutAway => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+    public override bool IsPutAway => (SDL_GetWindowFlags(window) & PutAway) != 0;
 
     public override bool FullScreen
     {
