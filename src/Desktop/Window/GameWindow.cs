@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Songfeng.Desktop.Sound;
@@ -27,6 +29,8 @@ sealed unsafe class GameWindow : IPlayWindow
 
     static readonly SDL_EventType wakeUp = SDL_EventType.SDL_EVENT_USER;
 
+    static GameWindow? current;
+
     readonly SDL_Window* window;
     readonly WindowHost host;
     readonly WindowEvents events;
@@ -39,7 +43,7 @@ sealed unsafe class GameWindow : IPlayWindow
     long last = Stopwatch.GetTimestamp();
     double late;
     int wakings, stillFrames;
-    bool woken, isMoved, isEnding, isClosed;
+    bool woken, isMoved, isAsking, isEnding, isClosed;
 
     /// <summary>Without a size it opens as the player has left it.</summary>
     /// <param name="meanwhile">Done by another thread until it has one: the scene isn't needed for that.</param>
@@ -64,6 +68,8 @@ sealed unsafe class GameWindow : IPlayWindow
         if (OperatingSystem.IsWindows())
             SessionEnd.Watch(window);
         Scene.Woken += Wake;
+        current = this;
+        SDL_AddEventWatch(&OnEvent, 0);
     }
 
     static void FindDisplay()
@@ -107,6 +113,11 @@ sealed unsafe class GameWindow : IPlayWindow
         isMoved = false;
         late = Math.Clamp(passed - Pause + late, 0, FrameSeconds);
         woken = false;
+        Live(passed);
+    }
+
+    void Live(double passed)
+    {
         last = Stopwatch.GetTimestamp();
         long? drawn = screen?.FramesDrawn;
         Scene.Frame((float)Math.Min(passed, LongestFrame));
@@ -122,6 +133,7 @@ sealed unsafe class GameWindow : IPlayWindow
     public void Dispose()
     {
         place?.Save();
+        SDL_RemoveEventWatch(&OnEvent, 0);
         Scene.Woken -= Wake;
         // A worker may be at it just now.
         lock (waking)
@@ -161,6 +173,7 @@ sealed unsafe class GameWindow : IPlayWindow
 
     void TakeAll(int milliseconds)
     {
+        isAsking = true;
         SDL_Event e;
         for (bool any = SDL_WaitEventTimeout(&e, milliseconds); any; any = SDL_PollEvent(&e))
         {
@@ -194,6 +207,35 @@ sealed unsafe class GameWindow : IPlayWindow
                     break;
             }
         }
+        isAsking = false;
+    }
+
+    /// <summary>
+    /// Windows and Macs don't answer what happens as long as the player pulls at an edge of the window. They only say that it wants to be
+    /// drawn, and the game goes on from here.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool OnEvent(nint data, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1 && current is { isAsking: true } window)
+            window.LivePulled();
+        return true;
+    }
+
+    void LivePulled()
+    {
+        isAsking = false;
+        try
+        {
+            UseSurface();
+            Live(Stopwatch.GetElapsedTime(last).TotalSeconds);
+        }
+        catch (Exception e)
+        {
+            // It can't go through the system's own calls.
+            Log.ErrorOnce("A frame failed while the window was pulled", e);
+        }
+        isAsking = true;
     }
 
     void UseSurface()
