@@ -61,6 +61,8 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
                 Input.Push(new(InputKind.Composition) { Text = e.edit.GetText() });
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Some input methods forget what they were composing without a word.
+                Input.Push(new(InputKind.Composition));
                 // Not here: another thread may be saving already, because the display is lost.
                 Scene.Post(host.Leave);
                 break;
