@@ -28,6 +28,12 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
         [SDL_Keycode.SDLK_SPACE] = Key.Space,
     };
 
+    /// <summary>As near as two clicks of a double click lie, in units of the window.</summary>
+    const float Near = 32;
+
+    Vector2 pressed;
+    int clicks;
+
     public void Take(in SDL_Event e)
     {
         switch (e.Type)
@@ -35,13 +41,18 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.Push(new(InputKind.PointerMove) { Point = ToCanvas(e.motion.x, e.motion.y) });
                 break;
+            // A Mac also tells of clicks on the title bar and in other windows.
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.windowID == 0:
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (e.button.down)
+                    Count(e.button);
                 if (Button(e.button.Button) is { } button)
                     Input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp)
                     {
                         Point = ToCanvas(e.button.x, e.button.y),
                         Button = button,
-                        Clicks = e.button.clicks,
+                        Clicks = clicks,
                         Mods = Mods(SDL_GetModState()),
                     });
                 break;
@@ -67,6 +78,14 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
                 Scene.Post(host.Leave);
                 break;
         }
+    }
+
+    /// <summary>Two taps on different things may come as quickly as a double click, and the system counts them as one.</summary>
+    void Count(in SDL_MouseButtonEvent e)
+    {
+        var point = new Vector2(e.x, e.y);
+        clicks = e.clicks > 1 && Vector2.Distance(point, pressed) < Near ? clicks + 1 : 1;
+        pressed = point;
     }
 
     void TakeKey(in SDL_KeyboardEvent e)
