@@ -81,6 +81,8 @@ sealed unsafe class GameWindow : IPlayWindow
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         // Whoever leaves the game open wants his screen to go dark and lock as always.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        // Text fields show what is being composed; the input method only adds its candidates.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no display: {SDL_GetError()}");
         // Showing the surface through OpenGL takes ten times as long here.
