@@ -40,17 +40,12 @@ public class Host
     /// </summary>
     public event Func<bool>? CloseAsked;
 
-    /// <summary>The player turns to another program. He may end the session there, and never come back.</summary>
-    public event Action? Left;
-
     public bool HasQuit { get; private set; }
 
     public void Quit() => HasQuit = true;
 
     /// <summary>Tells the player what the game itself can't show, and waits until he has read it.</summary>
     public virtual void Tell(string text) => Console.Error.WriteLine(text);
-
-    public void Leave() => Left?.Invoke();
 
     public void AskToClose()
     {

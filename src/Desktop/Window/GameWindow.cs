@@ -227,9 +227,15 @@ sealed unsafe class GameWindow : IPlayWindow
     void LivePulled()
     {
         isAsking = false;
+        // Until this is over SDL keeps whoever would wake the window waiting, and the frame may be waiting for him.
+        Interlocked.Exchange(ref wakings, 1);
         try
         {
-            UseSurface();
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            // It may only be moved: then nothing has to be drawn anew.
+            if (screen?.Width != width || screen.Height != height)
+                UseSurface();
             Live(Stopwatch.GetElapsedTime(last).TotalSeconds);
         }
         catch (Exception e)
@@ -237,6 +243,7 @@ sealed unsafe class GameWindow : IPlayWindow
             // It can't go through the system's own calls.
             Log.ErrorOnce("A frame failed while the window was pulled", e);
         }
+        Interlocked.Exchange(ref wakings, 0);
         isAsking = true;
     }
 

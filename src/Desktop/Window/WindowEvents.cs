@@ -28,7 +28,7 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
         [SDL_Keycode.SDLK_SPACE] = Key.Space,
     };
 
-    /// <summary>As near as two clicks of a double click lie, in units of the window.</summary>
+    /// <summary>As near as two clicks of a double click lie on the canvas, however large that is shown.</summary>
     const float Near = 32;
 
     Vector2 pressed;
@@ -45,12 +45,13 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.windowID == 0:
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                var point = ToCanvas(e.button.x, e.button.y);
                 if (e.button.down)
-                    Count(e.button);
+                    Count(e.button.clicks, point);
                 if (Button(e.button.Button) is { } button)
                     Input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp)
                     {
-                        Point = ToCanvas(e.button.x, e.button.y),
+                        Point = point,
                         Button = button,
                         Clicks = clicks,
                         Mods = Mods(SDL_GetModState()),
@@ -75,16 +76,19 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
                 // Some input methods forget what they were composing without a word.
                 Input.Push(new(InputKind.Composition));
                 // Not here: another thread may be saving already, because the display is lost.
-                Scene.Post(host.Leave);
+                Scene.Post(static () =>
+                {
+                    if (ArchiveModel.HasInstance)
+                        Archives.SaveInPassing();
+                });
                 break;
         }
     }
 
     /// <summary>Two taps on different things may come as quickly as a double click, and the system counts them as one.</summary>
-    void Count(in SDL_MouseButtonEvent e)
+    void Count(int counted, Vector2 point)
     {
-        var point = new Vector2(e.x, e.y);
-        clicks = e.clicks > 1 && Vector2.Distance(point, pressed) < Near ? clicks + 1 : 1;
+        clicks = counted > 1 && Vector2.Distance(point, pressed) < Near ? clicks + 1 : 1;
         pressed = point;
     }
 

@@ -22,17 +22,20 @@ public sealed partial class ArchiveModel
     public bool HasSaved { get; private set; }
 
     /// <summary>Saves into a slot of the player's.</summary>
-    public Routine SaveData(int index) => Begin(() => SaveWithNotice(index, auto: false));
+    public Routine SaveData(int index) => Begin(() => Save(index, auto: false));
 
     /// <summary>Saves into the next automatic slot and shows that it does.</summary>
-    public Routine SaveAutoData() => Begin(() => SaveWithNotice(0, auto: true));
+    public Routine SaveAutoData() => Begin(() => Save(0, auto: true));
 
-    /// <summary>The player turns to another program: what he has played since the last save is kept, without a word.</summary>
+    /// <summary>
+    /// The player turns to another program. He may end the session there, and never come back: what he has played since the last save is
+    /// kept, without a word.
+    /// </summary>
     public void SaveInPassing()
     {
         // A fight that is saved goes on without its poison, and whoever looks through his saved games still finds what he sees.
-        if (CurArchiveData is { } archive && GlobalUserSettingManager.Setting.AutoSave && Time.TimeStop == 0 && told != EventDispatcher.Told)
-            Begin(() => SaveGame(archive, ++archive.MaxAutoSlotID, auto: true, inPassing: true));
+        if (GlobalUserSettingManager.Setting.AutoSave && Time.TimeStop == 0 && told != EventDispatcher.Told)
+            Begin(() => Save(0, auto: true, inPassing: true));
     }
 
     /// <summary>For a program that has no other frame to live.</summary>
@@ -53,12 +56,13 @@ public sealed partial class ArchiveModel
     /// <summary>One game is saved at a time: who asks meanwhile waits for that one.</summary>
     Routine Begin(Func<IEnumerator<Wait>> save) => saving is { IsDone: false } ? saving : saving = StartRoutine(save());
 
-    IEnumerator<Wait> SaveWithNotice(int index, bool auto)
+    IEnumerator<Wait> Save(int index, bool auto, bool inPassing = false)
     {
         HasSaved = CurArchiveData is null;
         if (CurArchiveData is not { } archive)
             yield break;
-        GlobalManager.Panels.Open(Panel.AutoSave);
+        if (!inPassing)
+            GlobalManager.Panels.Open(Panel.AutoSave);
         if (auto)
             index = ++archive.MaxAutoSlotID;
         // The player goes on from what is saved.
@@ -67,18 +71,18 @@ public sealed partial class ArchiveModel
             yield return Wait.Frame;
             // Whoever left twice has ended the game meanwhile: an empty world is no save.
             if (CurArchiveData == archive)
-                yield return Wait.Until(StartRoutine(SaveGame(archive, index, auto)));
+                yield return Wait.Until(StartRoutine(SaveGame(archive, index, auto, inPassing)));
             else
                 HasSaved = true;
         }
         if (!auto)
             EventDispatcher.Broadcast(Events.SaveArchive.ShowArchives);
-        GlobalManager.Panels.Close(Panel.AutoSave);
+        if (!inPassing)
+            GlobalManager.Panels.Close(Panel.AutoSave);
     }
 
     IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto, bool inPassing = false)
     {
-        HasSaved = false;
         told = EventDispatcher.Told;
         Fight.KeepResult();
         if (archive.IsDamaged)

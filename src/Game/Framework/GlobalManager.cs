@@ -59,7 +59,6 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         memory = null;
         pauses.Reset();
         Host.Current.CloseAsked -= AskBeforeClosing;
-        Host.Current.Left -= SaveInPassing;
         EventDispatcher.Cleanup();
     }
 
@@ -132,15 +131,12 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         else
         {
             Host.Current.CloseAsked += AskBeforeClosing;
-            Host.Current.Left += SaveInPassing;
             EventDispatcher.Broadcast(Events.Data.UpdateState);
             while (Pictures.AreMissing)
                 yield return Wait.Frame;
             FirstCalls.Find();
         }
     }
-
-    static void SaveInPassing() => Archives.SaveInPassing();
 
     static void EndFrame() => memory?.EndFrame();
 

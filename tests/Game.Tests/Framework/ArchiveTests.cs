@@ -116,7 +116,7 @@ public class ArchiveTests
         TurnAway();
         AssertSlots(1, 2, 3, 4, 6);
         Archives.SaveInPassing();
-        Scene.Frame(0);
+        RunFrames();
         AssertSlots(1, 2, 3, 4, 6);
         TestGame.Run(Archives.SaveAutoData());
         AssertSlots(1, 2, 3, 4, 7);
@@ -141,7 +141,13 @@ public class ArchiveTests
             GlobalUserSettingManager.Setting.AutoSave = isWanted;
             EventDispatcher.Broadcast(Events.Main.UpdateTime);
             Archives.SaveInPassing();
-            Scene.Frame(0);
+            RunFrames();
+        }
+
+        static void RunFrames()
+        {
+            for (int i = 0; i < 5; i++)
+                Scene.Frame(0);
         }
     }
 
