@@ -120,6 +120,7 @@ sealed unsafe class GameWindow : IPlayWindow
 
     void Live(double passed)
     {
+        isAsking = false;
         last = Stopwatch.GetTimestamp();
         long? drawn = screen?.FramesDrawn;
         Scene.Frame((float)Math.Min(passed, LongestFrame));
@@ -209,7 +210,6 @@ sealed unsafe class GameWindow : IPlayWindow
                     break;
             }
         }
-        isAsking = false;
     }
 
     /// <summary>
@@ -226,23 +226,18 @@ sealed unsafe class GameWindow : IPlayWindow
 
     void LivePulled()
     {
-        isAsking = false;
         // Until this is over SDL keeps whoever would wake the window waiting, and the frame may be waiting for him.
         Interlocked.Exchange(ref wakings, 1);
-        try
+        // No error can go through the system's own calls.
+        Guard.Call(static pulled =>
         {
             int width, height;
-            SDL_GetWindowSizeInPixels(window, &width, &height);
+            SDL_GetWindowSizeInPixels(pulled.window, &width, &height);
             // It may only be moved: then nothing has to be drawn anew.
-            if (screen?.Width != width || screen.Height != height)
-                UseSurface();
-            Live(Stopwatch.GetElapsedTime(last).TotalSeconds);
-        }
-        catch (Exception e)
-        {
-            // It can't go through the system's own calls.
-            Log.ErrorOnce("A frame failed while the window was pulled", e);
-        }
+            if (pulled.screen?.Width != width || pulled.screen.Height != height)
+                pulled.UseSurface();
+            pulled.Live(Stopwatch.GetElapsedTime(pulled.last).TotalSeconds);
+        }, this);
         Interlocked.Exchange(ref wakings, 0);
         isAsking = true;
     }
