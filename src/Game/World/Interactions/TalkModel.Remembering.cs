@@ -132,8 +132,9 @@ partial class TalkModel
     /// <summary>What a member eats or drinks now, or did last today. Of the dish before that he speaks no more.</summary>
     public void RememberMeal(int chrID, string dish)
     {
+        string his = $" {chrID}";
         foreach (string old in UserData.TalkOfMap.Keys)
-            if (old.Split(' ') is [var what, var eater] && eater == $"{chrID}" && Items.ItemInfoMap.ContainsKey(what))
+            if (old.EndsWith(his, StringComparison.Ordinal) && Items.ItemInfoMap.ContainsKey(old[..^his.Length]))
                 Forget(old);
         Remember(dish, 0, chrID);
     }
