@@ -11,7 +11,7 @@ namespace Songfeng.Panels;
 public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
     const int MostHours = 12;
-    const float Pale = .65f;
+    const float Pale = .78f;
 
     /// <summary>The level from which on a stamp can't be deeper.</summary>
     const float Master = 250;
