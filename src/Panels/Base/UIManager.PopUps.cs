@@ -37,6 +37,9 @@ public sealed partial class UIManager
 
     public void ReadOn(Key by) => read = (by, Clock.Now);
 
+    /// <summary>What the player has begun is done: what comes of it in this frame he has waited for.</summary>
+    public void FinishDeed() => used = Clock.Frame;
+
     static bool IsNumber(Key key) => key is >= Key.D1 and <= Key.D9;
 
     /// <summary>The pop-up that the player has before him.</summary>

@@ -40,6 +40,7 @@ public sealed class PanelInteractionProgress : PanelBase<InteractionProgressArgs
         if (step <= asked.Step)
             return;
         Close();
+        UI.FinishDeed();
         asked.FinishCallback?.Invoke();
     }
 

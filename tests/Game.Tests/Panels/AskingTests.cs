@@ -94,6 +94,26 @@ public sealed class AskingTests : IDisposable
         Assert.InRange(Clock.Now - asked, EventSystem.Patience, EventSystem.Patience + .4);
     }
 
+    /// <summary>He has waited for what comes of his own deed; whoever asks a moment later comes unasked.</summary>
+    [Fact]
+    public void OnlyWhatADeedLeadsToIsAwaited()
+    {
+        var interrupted = new List<bool>();
+        UI.Open(Panel.InteractionProgress, new() { Duration = .3f, FinishCallback = Ask });
+        while (interrupted.Count == 0)
+            Scene.Frame(.1f);
+        UI.Find(Panel.Prompt)!.Close();
+        Scene.Frame(.1f);
+        Ask();
+        Assert.Equal([false, true], interrupted);
+
+        void Ask()
+        {
+            UI.Confirm("可好？", static () => { });
+            interrupted.Add(EventSystem.IsInterrupted);
+        }
+    }
+
     /// <summary>He has read it, so his first key is his answer.</summary>
     [Theory]
     [InlineData("a game has been saved meanwhile")]
