@@ -86,7 +86,8 @@ public static partial class EventSystem
 
     static void TakeKey(in InputEvent e)
     {
-        if (Focused is { IsLive: false } || IsLed && Focused is { } led && !IsInFront(led))
+        // The key that has opened a window is let go while that still fades in, and takes the keys from nobody there.
+        if (Focused is { IsLive: false } || IsLed && e.Kind != InputKind.KeyUp && Focused is { } led && !IsInFront(led))
             Focus(null);
         // With Control a key is for a text that is being written, or for the system, which changes the input method so.
         bool isCommand = (e.Mods & KeyMods.Control) != 0;

@@ -11,7 +11,13 @@ public sealed class PanelNameSchool : PanelBase<Action<string, bool>>
     protected override void Init()
     {
         SchoolNameInput.ValueChanged.Set(_ => CheckName());
-        SchoolNameInput.EndEdit.Set(Tidy);
+        SchoolNameInput.EndEdit.Set(written =>
+        {
+            if (SchoolNameInput.WasCancelled)
+                Close();
+            else
+                Tidy(written);
+        });
         NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
         Container["CancelBtn"].SetButtonOnClick(Close);
         Container["ConfirmBtn"].SetButtonOnClick(() =>
@@ -30,6 +36,8 @@ public sealed class PanelNameSchool : PanelBase<Action<string, bool>>
         NormalToggle.IsOn = true;
         TellDifficulty();
         CheckName();
+        // Whoever begins to type means the name.
+        SchoolNameInput.Focus();
     }
 
     void TellDifficulty() => DifficultyText.Text = Texts.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");

@@ -198,6 +198,27 @@ public sealed class AskingTests : IDisposable
         Assert.Equal(answer, heard);
     }
 
+    /// <summary>Nobody has clicked into the field. The first Enter ends what is being written, and only what stands there then is founded.</summary>
+    [Theory]
+    [InlineData("听松 Enter", "听松", null, true)]
+    [InlineData("听松 Enter Enter", "听松", "听松", false)]
+    [InlineData("Enter Enter", "青岚", "青岚", false)]
+    [InlineData("Backspace Enter Enter", "", null, true)]
+    [InlineData("听松 Escape", "青岚", null, false)]
+    public void TheBoardTakesWhatIsWritten(string keys, string written, string? founded, bool isOpen)
+    {
+        string? heard = null;
+        var panel = UI.Open(Panel.NameSchool, (name, _) => heard = name)!;
+        Scene.Frame((float)EventSystem.Glance);
+        foreach (string key in keys.Split(' '))
+        {
+            Input.Push(Enum.TryParse(key, out Key pressed) ? new(InputKind.KeyDown) { Key = pressed } : new(InputKind.Text) { Text = key });
+            Scene.Frame(.1f);
+        }
+        Assert.Equal(written, panel.Container["SchoolNameInput"].Node.Get<InputField>()!.Text);
+        Assert.Equal((founded, isOpen), (heard, panel.IsOpen));
+    }
+
     [Fact]
     public void AnAmountGoesToWhoAskedForIt()
     {
