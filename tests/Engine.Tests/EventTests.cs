@@ -130,8 +130,8 @@ public sealed class EventTests : IDisposable
 
     /// <summary>Clicks after the last page, so many units away from where it was turned, and how many of them count.</summary>
     [Theory]
-    [InlineData(.8f, 5, 0, 0)] // in the rhythm of reading
-    [InlineData(.9f, 9, 0, 4)] // somebody means it
+    [InlineData(.8f, 3, 0, 0)] // in the rhythm of reading
+    [InlineData(.9f, 9, 0, 6)] // somebody means it
     [InlineData(2.5f, 1, 0, 1)]
     [InlineData(.3f, 1, 80, 0)] // the hand drifts, and nobody has seen yet that there is no more
     [InlineData(.8f, 1, 80, 1)]

@@ -11,7 +11,7 @@ public static partial class EventSystem
     public const double Patience = 1.2;
 
     /// <summary>Seconds for which clicks may go on after the last page without counting.</summary>
-    const double Momentum = 5;
+    const double Momentum = 3;
 
     /// <summary>Seconds for which nobody means what he hasn't asked for. Who clicks his way down a list does so every half second.</summary>
     const double Interruption = .65;
