@@ -39,8 +39,8 @@ public static partial class EventSystem
     /// <summary>What the player does at this moment; null while things happen by themselves.</summary>
     public static InputEvent? Doing { get; private set; }
 
-    /// <summary>It is the second click of a double click.</summary>
-    public static bool IsDoubleClick => Doing is { Kind: InputKind.PointerUp, Clicks: 2 };
+    /// <summary>It is the second click of a double click. Who goes on as quickly clicks twice again and again.</summary>
+    public static bool IsDoubleClick => Doing is { Kind: InputKind.PointerUp, Clicks: > 0 and var clicks } && clicks % 2 == 0;
 
     /// <summary>Seconds since the player last did anything.</summary>
     public static double Rested => Clock.Now - lastDone;

@@ -63,6 +63,23 @@ public sealed class ChoosingTests : IDisposable
         }
     }
 
+    /// <summary>Each two of them pack what lies there by then.</summary>
+    [Fact]
+    public void SixQuickClicksPackThreeThings()
+    {
+        var list = UI.Open(Panel.Inventory)!.Container["ItemList"].ItemList;
+        for (int i = 0; i < 10; i++)
+            Scene.Frame(.1f);
+        var box = ((RectNode)list.GetItemInList(0)!).CanvasBox;
+        for (int click = 1; click <= 6; click++)
+        {
+            Input.Push(new(InputKind.PointerDown) { Point = new(box.MidX, box.MidY), Clicks = click });
+            Input.Push(new(InputKind.PointerUp) { Point = new(box.MidX, box.MidY), Clicks = click });
+            Scene.Frame(.15f);
+        }
+        Assert.Equal(3, Items.GetThings(inBackpack: true).Select(static item => item.InfoID).Distinct().Count());
+    }
+
     /// <summary>What can be done to a thing by whoever of the party is chosen.</summary>
     [Fact]
     public void WhoeverIsToDoItIsAskedForInWords()
