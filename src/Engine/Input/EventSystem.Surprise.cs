@@ -14,7 +14,7 @@ public static partial class EventSystem
     const double Momentum = 3;
 
     /// <summary>Seconds for which nobody means what he hasn't asked for. Who clicks his way down a list does so every half second.</summary>
-    const double Interruption = .65;
+    public const double Interruption = .65;
 
     // A hand that rests still moves the pointer so far, in canvas units.
     const float Tremble = 40;
