@@ -15,7 +15,7 @@ public sealed class PanelSetting : PanelBase
     {
         Bind(SoundSlider, SoundText, Setting.SoundVolume, static volume => Setting.SoundVolume = volume);
         Bind(MusicSlider, MusicText, Setting.MusicVolume, static volume => Setting.MusicVolume = volume);
-        Bind("AutoSaveToggle", Setting.AutoSave, on =>
+        Bind(Container["AutoSaveToggle"], Setting.AutoSave, on =>
         {
             Setting.AutoSave = on;
             ShowInterval();
@@ -28,23 +28,23 @@ public sealed class PanelSetting : PanelBase
             ShowInterval();
         });
         ShowInterval();
-        Bind("CharacterImageToggle", Setting.HideCharacterImage, static on =>
+        Bind(Container["CharacterImageToggle"], Setting.HideCharacterImage, static on =>
         {
             Setting.HideCharacterImage = on;
             EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
         });
-        Bind("EscortAgencyToggle", Setting.ShowEscortAgencyPrompt, static on => Setting.ShowEscortAgencyPrompt = on);
-        Bind("InventoryToggle", Setting.AutoPutInStorage, static on => Setting.AutoPutInStorage = on);
-        Bind("HintToggle", Setting.ShowHints, static on => Setting.ShowHints = on);
-        Bind("AutoCancelPromptToggle", Setting.AutoCancelPrompt, static on => Setting.AutoCancelPrompt = on);
+        Bind(Container["EscortAgencyToggle"], Setting.ShowEscortAgencyPrompt, static on => Setting.ShowEscortAgencyPrompt = on);
+        Bind(Container["InventoryToggle"], Setting.AutoPutInStorage, static on => Setting.AutoPutInStorage = on);
+        Bind(Container["HintToggle"], Setting.ShowHints, static on => Setting.ShowHints = on);
+        Bind(Container["AutoCancelPromptToggle"], Setting.AutoCancelPrompt, static on => Setting.AutoCancelPrompt = on);
     }
 
     protected override void Hide() => GlobalUserSettingManager.Save();
 
-    void Bind(string toggle, bool value, Action<bool> set)
+    static void Bind(Part part, bool value, Action<bool> set)
     {
-        Container[toggle].Toggle.SetQuietly(value);
-        Container[toggle].SetToggleOnValueChanged(set);
+        part.Toggle.SetQuietly(value);
+        part.SetToggleOnValueChanged(set);
     }
 
     static void Bind(Slider slider, Label label, float volume, Action<float> set)
