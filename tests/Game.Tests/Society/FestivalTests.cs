@@ -119,7 +119,10 @@ public sealed class FestivalTests : IDisposable
         static int LikingForLeader(int id) => Ties.GetSocialData(id).GetImpression(Leader.ID);
     }
 
-    /// <summary>Whoever speaks there is still seen when the story has been told, and is at home again the next day. Members stay where they are.</summary>
+    /// <summary>
+    /// Whoever speaks there is still seen when the story has been told, and is at home again the next day. Members stay where they are, and
+    /// companions with the party, at whatever hour it ends.
+    /// </summary>
     [Fact]
     public void WhoeverSpeaksAtAFeastStandsThereUntilItIsOver()
     {
@@ -127,15 +130,36 @@ public sealed class FestivalTests : IDisposable
         Map.MoveTo("yingzuiya", "cliff");
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
         ScriptTrial.Run("EnrollEntity('yingzuiya-hunter', 0)");
+        Entities.SetMate("fengkou-hats");
+        ScriptTrial.Run("SetEntityFlag('fengkou-hats', 'at-feast')");
         ScriptTrial.Run("ExecuteTrigger('shadows-evening')");
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Equal(("home", "cliff", true), (Find("yingzuiya-hunter").LocationID, Find("manshan-sweeper").RegionID, Find("manshan-sweeper").IsInSight));
-        Wait(39, 5);
-        Assert.Equal(("home", "snowpeak"), (Find("yingzuiya-hunter").LocationID, Find("manshan-sweeper").RegionID));
-
-        static MapEntityData Find(string id) => Entities.GetEntityData(id)!;
+        Wait(38, 22);
+        Assert.Equal(("home", EntityState.Normal), (Find("yingzuiya-hunter").LocationID, Find("yingzuiya-hunter").State));
+        Assert.Equal(("snowpeak", EntityState.Hide), (Find("manshan-sweeper").RegionID, Find("manshan-sweeper").State));
+        Assert.True(Find("fengkou-hats").IsInSight);
     }
+
+    /// <summary>Games have been saved in which a feast had hidden members and companions. Whom a story hides stays hidden.</summary>
+    [Fact]
+    public void WhomAFeastHasHiddenIsSeenAgain()
+    {
+        Wait(38, 22);
+        string[] hidden = ["yingzuiya-hunter", "fengkou-hats", "manshan-sweeper"];
+        ScriptTrial.Run("EnrollEntity('yingzuiya-hunter', 0)");
+        Entities.SetMate("fengkou-hats");
+        ScriptTrial.Run("EnrollEntity('manshan-sweeper', 0)");
+        ScriptTrial.Run("ForceShowEntity(false, 'manshan-sweeper')");
+        foreach (string id in hidden)
+            Find(id).State = EntityState.Hide;
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal([EntityState.Normal, EntityState.Normal, EntityState.Hide], hidden.Select(static id => Find(id).State));
+    }
+
+    static MapEntityData Find(string id) => Entities.GetEntityData(id)!;
 
     static void Wait(int day, int hour)
     {

@@ -101,7 +101,7 @@ partial class CharacterEntity
             RemoveTemporaryValue(EntityTempValue.BeHitTime);
             RemoveTemporaryValue(EntityTempValue.BeHitCount);
         }
-        if (character.IsJoinedSchool || Entities.IsFollower(ID))
+        if (IsOneOfUs)
             return;
         UpdateAppearStatus();
         if (State != EntityState.Normal)

@@ -60,13 +60,21 @@ public sealed partial class CharacterEntity : MapEntityData
     /// <summary>He has an inn, a forge, a boat, and stays with it.</summary>
     public bool KeepsPlace => !Dynamic && Character is { IsHuman: true } && Info?.HaveProperty(EntityProperty.NoActiveAttack) == true;
 
+    /// <summary>He belongs to the school or goes with the party, and no longer keeps the hours of his trade.</summary>
+    public bool IsOneOfUs => Character is { IsJoinedSchool: true } || Entities.IsFollower(ID);
+
     public override void Init(bool firstTime)
     {
         if (Character is not { } character)
             return;
         base.Init(firstTime);
         if (!firstTime)
+        {
             character.Backpack.RemoveAll(static id => Items.GetItemDataByID(id)?.Info is null);
+            // Older games have hidden some of ours when their old hours were over.
+            if (State == EntityState.Hide && IsOneOfUs)
+                Info?.UpdateAppearStatus(this);
+        }
         else if (!character.IsJoinedSchool)
         {
             Provide(character);

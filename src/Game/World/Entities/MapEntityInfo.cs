@@ -127,7 +127,7 @@ public sealed class MapEntityInfo : TableEntry
             entity.State = forced == 1 ? EntityState.Hide : EntityState.Normal;
             return;
         }
-        if (TimeTableList is not { Count: > 0 })
+        if (TimeTableList is not { Count: > 0 } || entity is CharacterEntity { IsOneOfUs: true })
         {
             entity.State = EntityState.Normal;
             return;
