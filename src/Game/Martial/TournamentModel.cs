@@ -125,7 +125,7 @@ public sealed partial class TournamentModel : Model<TournamentModel, TournamentG
                 if (!Entities.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
                     entity.MoveTo(-1, map, region, executeMeetPlayer: false);
             }
-        foreach (var eater in RegionKey.GetEntities(GameData.HallID).Where(static eater => !Entities.IsFollower(eater.ID)).ToArray())
+        foreach (var eater in RegionKey.GetEntities(GameData.HallID).ToArray())
             eater.ReturnHome();
         UserData.State = TournamentState.NotStarted;
         UserData.Round = 0;

@@ -197,7 +197,7 @@ public sealed class TournamentTests : IDisposable
 
     /// <summary>When the schools go home from the feast, whoever has come with the party stays with it.</summary>
     [Fact]
-    public void TheCompanionDoesNotLeaveWithTheGuests()
+    public void NobodyOfThePartyLeavesWithTheGuests()
     {
         Gather();
         Map.MoveTo("dengjiao", RegionKey.Split(Tournament.GameData.HallID)!.Value.RegionID);
@@ -209,8 +209,12 @@ public sealed class TournamentTests : IDisposable
         Ties.GetSocialData(companion.TargetID).SetImpression(People.LeaderChrID, ChrRelation.MostImpression);
         Entities.SetMate(companion.ID);
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, companion);
+        var member = Entities.GetEntityData("yingzuiya-hunter")!;
+        OwnSchool.EnrollChr(member.ID, byTrigger: true);
+        Map.DispatchedChrIDList.Add(member.TargetID);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, member);
         TestGame.RunUntil(static () => Tournament.State == TournamentState.NotStarted);
-        Assert.True(companion.IsBesideParty);
+        Assert.Equal((true, true), (companion.IsBesideParty, member.IsBesideParty));
     }
 
     /// <summary>As a player does, until all is over.</summary>

@@ -71,7 +71,7 @@ partial class CharacterEntity
 
     public override void ReturnHome()
     {
-        if (Dynamic || IsWhereItBelongs)
+        if (Dynamic || IsWhereItBelongs || IsOneOfUs)
             return;
         bool isSeen = IsBesideParty;
         Map.MoveEntity(OriginLocationID, OriginRegionID, this);
