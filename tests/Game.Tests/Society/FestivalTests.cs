@@ -142,6 +142,28 @@ public sealed class FestivalTests : IDisposable
         Assert.True(Find("fengkou-hats").IsInSight);
     }
 
+    /// <summary>Whoever has joined the school speaks there only if he has come along.</summary>
+    [Theory]
+    [InlineData("shadows", 1, "yingzuiya-hunter")]
+    [InlineData("stars", 2, "bailian-innkeeper")]
+    public void NobodySpeaksThereWhoHasStayedAtHome(string feast, int year, string speaker)
+    {
+        ScriptTrial.Run($"EnrollEntity('{speaker}', 0)");
+        Map.MoveTo("yingzuiya", "cliff");
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Begin();
+        Assert.Empty(Told);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Find(speaker));
+        Begin();
+        Assert.Equal((feast, year), (Assert.Single(Told).ID, Told.Peek().QuestStage));
+
+        void Begin()
+        {
+            ScriptTrial.Run($"SetVariable('{feast}', {year - 1})");
+            ScriptTrial.Run($"ExecuteTrigger('{feast}-evening')");
+        }
+    }
+
     /// <summary>Games have been saved in which a feast had hidden members and companions. Whom a story hides stays hidden.</summary>
     [Fact]
     public void WhomAFeastHasHiddenIsSeenAgain()
