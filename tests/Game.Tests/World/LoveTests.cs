@@ -681,6 +681,42 @@ public sealed class LoveTests
         Assert.Equal(isSpent ? TimeModel.Dawn : hour, Time.GameDateTime.Hours);
     }
 
+    /// <summary>Whoever has left his boat for a night or a wedding is back with it in the morning, unless he goes with the leader.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void ANightCostsNoFerry(bool isWedding, bool isCompanion)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Female);
+        GlobalManager.Panels = new BusyPanels();
+        var leader = People.GetLeader()!;
+        var boatman = (CharacterEntity)Entities.GetEntityData("home-boatman")!;
+        Ties.OnMarrySuccess(leader.ID, boatman.TargetID, withoutWitness: false);
+        Social(boatman.TargetID).SetImpression(leader.ID, ChrRelation.MostImpression); // else he soon leaves his companion
+        TestGame.SetTime(TimeModel.Evening * 3600);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, boatman);
+        if (isCompanion)
+            Entities.SetMate(boatman.ID);
+        Time.StartTime();
+        Quests.Messages.Clear();
+        Items.AddMoney(30_000, showMsg: false);
+        Map.InteractingEntity = boatman;
+        if (isWedding)
+            Wedding.OrderBanquet(Entities.GetEntityData("oucheng-matchmaker")!, leader);
+        else
+            Interactions.GeneralInteraction(GeneralInteractionType.SpendNight);
+        while (Quests.Messages.TryDequeue(out var told))
+        {
+            TestGame.RunUntil(static () => !Map.IsMoving);
+            told.Callback?.Invoke();
+        }
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Assert.Equal((!isCompanion, isCompanion), (boatman.IsWhereItBelongs, boatman.IsBesideParty));
+        Assert.DoesNotContain(Records.Lines, line => line.Text == $"{boatman.GetName()}走了。");
+    }
+
     /// <summary>What members say to the leader whoever has married him says, too.</summary>
     [Fact]
     public void NobodyCallsHisSpouseByHerOffice()

@@ -209,12 +209,21 @@ public static class Wedding
     /// <summary>At home they have a bed; elsewhere there is one behind the door that has closed.</summary>
     static void GoToBed(Character spouse)
     {
+        var entity = (CharacterEntity)Entities.GetEntityByChrID(spouse.ID)!;
         if (Map.IsTraveling)
         {
             Map.TakeRoom();
-            Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(spouse.ID)!);
+            Map.MoveEntity(Map.CurMapID, Map.CurRegionID, entity);
         }
         Time.PassUntil(TimeModel.Morning);
+        LeadBack(entity);
+    }
+
+    /// <summary>Whoever keeps an inn or a boat wouldn't find back by himself. In the morning he is there, and nobody has seen him go.</summary>
+    internal static void LeadBack(CharacterEntity keeper)
+    {
+        if (keeper is { HaveAI: false, IsOneOfUs: false })
+            SendHome(keeper);
     }
 
     /// <summary>Who belongs nowhere goes to town.</summary>

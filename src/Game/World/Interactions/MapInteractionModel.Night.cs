@@ -52,6 +52,7 @@ partial class MapInteractionModel
             Ties.AddRecord(one.ID, Memories.TalkedAllNight, place?.GetName() ?? "", place?.GetRegionName(who.RegionID) ?? "", other.Name);
             Ties.ChangeImpression(one.ID, other.ID, Nearer);
         }
+        Wedding.LeadBack(who);
     }
 
     /// <summary>The leader's own, else the other's, else any. Null if there is no house yet.</summary>
