@@ -30,7 +30,7 @@ partial class MapModel
             Texts.FormatTextID("Return.Days", Texts.GetChineseAmount(days)),
             gone.Length > 0 ? Texts.FormatTextID("Return.Gone", gone) : "",
             hurt.Length > 0 ? Texts.FormatTextID("Return.Hurt", hurt) : "",
-            gone.Length + hurt.Length == 0 ? Texts.GetText("Return.AllWell") : "",
+            gone.Length + hurt.Length == 0 && home.Count > 0 ? Texts.GetText("Return.AllWell") : "",
             food > 0 ? Texts.FormatTextID("Return.Food", Texts.GetChineseAmount(food)) : Texts.GetText("Return.NoFood"),
         ];
         Records.AddRecord(RecordType.School, string.Concat(told));

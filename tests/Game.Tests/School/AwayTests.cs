@@ -86,6 +86,20 @@ public sealed class AwayTests : IDisposable
             && text.Contains($"{hurt.Name}带着伤") && text.Contains("吃食")));
     }
 
+    /// <summary>Where all have gone along nobody has stayed in good health.</summary>
+    [Fact]
+    public void NobodyIsWellAtHomeWhereNobodyHasStayed()
+    {
+        var notices = new Notices();
+        GlobalManager.Panels = notices;
+        foreach (var member in People.Members.Skip(1).ToArray())
+            People.Dismiss(member);
+        GoTo("linjiang", "inn");
+        TestGame.Live(4);
+        GoTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        Assert.DoesNotContain(Texts.GetText("Return.AllWell"), Assert.Single(notices.Told, static text => text.Contains("离山")));
+    }
+
     /// <summary>The player says it on the first evening, and the party keeps to it.</summary>
     [Theory]
     [InlineData(true, 2)]
