@@ -65,10 +65,10 @@ public sealed partial class CharacterModel
         CharacterStatUtility.UpdateStat(CharacterPropertyType.HP, character);
     }
 
-    /// <summary>Of all in the school who are thirty or forty this spring one is spoken of.</summary>
+    /// <summary>Of all at home who are thirty or forty this spring one is spoken of.</summary>
     static void TellRoundYears(Character character)
     {
-        if (character is { IsJoinedSchool: true, IsLeader: false } && character.Age % 10 == 0 && Records.Wear("Growth.Round", days: 1))
+        if (character is { IsInSchool: true, IsLeader: false } && character.Age % 10 == 0 && Records.Wear("Growth.Round", days: 1))
             Records.AddRecordAfterwards(RecordType.School, Texts.FormatNextLine("Growth.Round", character.Name, Texts.GetChineseNumber(character.Age)));
     }
 

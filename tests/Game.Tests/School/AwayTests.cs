@@ -100,6 +100,20 @@ public sealed class AwayTests : IDisposable
         Assert.DoesNotContain(Texts.GetText("Return.AllWell"), Assert.Single(notices.Told, static text => text.Contains("离山")));
     }
 
+    /// <summary>Whoever turns thirty on the way runs around no hill at home.</summary>
+    [Theory]
+    [InlineData(DispatchType.Train, true)]
+    [InlineData(DispatchType.Travel, false)]
+    public void RoundYearsAreKeptAtHome(DispatchType work, bool isTold)
+    {
+        var member = People.Members.ElementAt(1);
+        Schedules.ScheduleChr(member.ID, work, WorkData.Nowhere);
+        member.Age = 29;
+        People.GrowOlder(member);
+        TestGame.LiveUntil(static () => Time.GameDateTime.Hours == TimeModel.Noon, 1);
+        Assert.Equal(isTold, Records.Lines.Any(line => line.Text.Contains(member.Name) && line.Text.Contains("三十")));
+    }
+
     /// <summary>The player says it on the first evening, and the party keeps to it.</summary>
     [Theory]
     [InlineData(true, 2)]
