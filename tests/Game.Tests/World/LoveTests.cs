@@ -630,6 +630,36 @@ public sealed class LoveTests
         Assert.Empty(Quests.Dialogs);
     }
 
+    /// <summary>The couple eats with its guests. When the last have gone it is night.</summary>
+    [Fact]
+    public void ABanquetLastsUntilNight()
+    {
+        using var game = new WholeGame();
+        var (leader, spouse) = MarryLeader();
+        Character[] couple = [leader, People.GetChrByID(spouse)!];
+        Map.MoveTo("oucheng", "bridge");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        TestGame.SetTime(TimeModel.Morning * 3600);
+        Time.StartTime();
+        foreach (var one in couple)
+            one.SetStatRawValue(CharacterPropertyType.Hunger, 0);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(spouse));
+        Items.AddMoney(30_000, showMsg: false);
+        Wedding.OrderBanquet(Entities.GetEntityData("oucheng-matchmaker")!, leader);
+        while (Quests.Messages.TryDequeue(out var told))
+        {
+            Scene.Frame(.1f);
+            if (told.ID == Wedding.Night)
+            {
+                Assert.Equal(PartOfDay.Night, Time.PartOfDay);
+                Assert.All(couple, static one => Assert.True(one.GetCurrentValue(CharacterPropertyType.Hunger) > 0));
+            }
+            told.Callback?.Invoke();
+        }
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Assert.Equal(TimeModel.Morning, Time.GameDateTime.Hours);
+    }
+
     /// <summary>Whoever sits beside the leader while others play for him thinks less of him, and still less after a whole night.</summary>
     [Theory]
     [InlineData(GeneralInteractionType.ListenToMusic, true, -10_000)]

@@ -139,8 +139,8 @@ public static class Wedding
         void Feast()
         {
             Gather(places.LocationID, places.BanquetHallRegion, spouse, guests);
-            foreach (var guest in guests)
-                guest.Character!.SetStatRawValue(CharacterPropertyType.Hunger, guest.Character.GetMaxValue(CharacterPropertyType.Hunger));
+            foreach (var eater in guests.Select(static guest => guest.Character!).Concat([leader, spouse]))
+                eater.SetStatRawValue(CharacterPropertyType.Hunger, eater.GetMaxValue(CharacterPropertyType.Hunger));
             Tell(new() { ID = Hall, Callback = () => SitDown(leader, spouse, guests) }, ["Wedding.Feast"], names, hostID);
         }
     }
@@ -158,6 +158,7 @@ public static class Wedding
         int next = Ties.Toasts;
         if (next >= Math.Min(MostToasts, guests.Count))
         {
+            Time.GoOnUntil(TimeModel.Bedtime - 1); // an hour later some would nod off over their cups
             Tell(new() { ID = Night, Callback = () => End(spouse, guests) }, ["Wedding.Night"], []);
             return;
         }
