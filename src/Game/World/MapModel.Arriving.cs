@@ -64,8 +64,8 @@ partial class MapModel
             SetRegionExplored(CurMapID, CurRegionID);
         if (isNew)
             Tower.OnPartyMoved(UserData.LastMapID);
-        // Who only passes through doesn't lie down.
-        if (isNew && here.CheckAttributes(RegionAttributes.RestRoom)
+        // Who only passes through doesn't lie down, and whose night has gone by as he came in has long slept there.
+        if (isNew && here.CheckAttributes(RegionAttributes.RestRoom) && UserData.LengthOfRest < EnoughRest
             && Now.Queued.Count == 0 && (Now.Goal ?? (CurMapID, CurRegionID)) == (CurMapID, CurRegionID))
             TellOfRest(CurMapID, here, isEntered: true);
     }

@@ -630,7 +630,7 @@ public sealed class LoveTests
         Assert.Empty(Quests.Dialogs);
     }
 
-    /// <summary>The couple eats with its guests. When the last have gone it is night.</summary>
+    /// <summary>The couple eats with its guests. When the last have gone it is night, and nobody takes off his shoes the morning after.</summary>
     [Fact]
     public void ABanquetLastsUntilNight()
     {
@@ -658,6 +658,7 @@ public sealed class LoveTests
         }
         TestGame.RunUntil(static () => !Map.IsMoving);
         Assert.Equal(TimeModel.Morning, Time.GameDateTime.Hours);
+        Assert.False(Records.Keeps(Texts.GetText("Rest.Enter")));
     }
 
     /// <summary>Whoever sits beside the leader while others play for him thinks less of him, and still less after a whole night.</summary>
