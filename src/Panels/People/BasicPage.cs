@@ -232,7 +232,8 @@ public sealed class BasicPage : SheetPage
     void AskToDismiss()
     {
         var person = Person;
-        string question = Texts.FormatTextID(Ties.GetSocialData(People.LeaderChrID).Loves(person.ID) ? "Dismiss.AskBeloved"
+        var own = Ties.GetSocialData(People.LeaderChrID);
+        string question = Texts.FormatTextID(own.MateID == person.ID ? "Dismiss.AskSpouse" : own.Loves(person.ID) ? "Dismiss.AskBeloved"
             : person.IsFounder ? "Dismiss.AskFounder" : "Dismiss.Ask", person.Name);
         if (OwnSchool.GetLossOfPrestige(DiscipleQuitType.Dismissal) is > 0 and var price)
             question += Texts.FormatTextID("Dismiss.Price", price);
