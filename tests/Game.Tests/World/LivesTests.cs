@@ -92,6 +92,24 @@ public sealed class LivesTests
         Assert.Equal(0, me.AIChr.GetCurrentValue(CharacterPropertyType.Moral));
     }
 
+    /// <summary>Nobody gets into a coach where only boats land.</summary>
+    [Theory]
+    [InlineData("linjiang", true)]
+    [InlineData("oucheng", false)]
+    public void CoachesLeaveWhereTheyStop(string town, bool takesCoach)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var me = Thinkers.Settle("town-0");
+        Map.MoveEntity(town, "carriage", me.AIEntity);
+        me.IsWatched = true;
+        var told = new List<string>();
+        EventDispatcher.AddListener(Events.MapEntity.Watched, (_, line) => told.Add(line));
+        Thinkers.Plan(me, "Travel").Tick();
+        Assert.NotEqual(town, me.AIEntity.LocationID);
+        Assert.Equal(takesCoach, Texts.GetLines("Lives.TakesCoach").Any(way => told.Contains(Texts.Format(way, me.AIChr.Name))));
+    }
+
     /// <summary>He never leaves his forge, so nobody would ever see him dressed again.</summary>
     [Fact]
     public void AKeeperGetsNewThingsForWhatHeHasLost()

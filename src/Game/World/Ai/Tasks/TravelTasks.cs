@@ -78,10 +78,13 @@ static class TravelTasks
 
     static void Ride(Mind me, MapInfo place)
     {
-        me.Tell("Lives.TakesCoach", me.AIChr.Name);
+        // Where only boats land nobody gets into a coach, nor out of one.
+        if (Map.GetStableInfo(me.AIEntity.LocationID) is not { IsBoat: true })
+            me.Tell("Lives.TakesCoach", me.AIChr.Name);
         var station = Map.GetStableInfo(place.ID);
         Map.MoveEntity(place.ID, station?.Region ?? place.StartRegionID, me.AIEntity);
-        me.Tell(station is null ? "Lives.ComesOnFoot" : "Lives.ComesByCoach", me.AIChr.Name);
+        if (station is not { IsBoat: true })
+            me.Tell(station is null ? "Lives.ComesOnFoot" : "Lives.ComesByCoach", me.AIChr.Name);
     }
 
     /// <summary>His people see to it that he isn't short of money, and the high ones have something in the hand.</summary>
