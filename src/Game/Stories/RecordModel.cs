@@ -24,7 +24,9 @@ public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = 
 /// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
 /// <param name="IsQuiet">It stands in the chronicle alone.</param>
 /// <param name="Question">What has been answered so. In older games it stands in the text.</param>
-public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null, bool IsQuiet = false, string? Question = null)
+/// <param name="IsOfHome">It happens at home, so whoever is away has no part in it yet.</param>
+public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null, bool IsQuiet = false, string? Question = null,
+    bool IsOfHome = false)
 {
     /// <summary>What is in the storehouse when it is told, also if nobody is left to tell it of.</summary>
     public List<Delivery> Brings = [];
@@ -188,7 +190,7 @@ public sealed partial class RecordModel : Model<RecordModel, RecordGameData, Rec
     /// <summary>What takes so many nights is told when they have passed.</summary>
     public LaterLine AnnounceLater(int days, RecordType recordType, string news, string? question = null)
     {
-        var line = new LaterLine(Time.Today + days, recordType, news, FindNamed(news), Question: question);
+        var line = new LaterLine(Time.Today + days, recordType, news, FindNamed(news), Question: question, IsOfHome: !Map.IsTraveling);
         UserData.LaterList.Add(line);
         return line;
     }
@@ -218,14 +220,22 @@ public sealed partial class RecordModel : Model<RecordModel, RecordGameData, Rec
             return;
         foreach (var line in UserData.LaterList.Where(static line => line.Day <= Time.Today).ToArray())
         {
-            UserData.LaterList.Remove(line);
-            if (line.IsQuiet)
-                AddRecord(line.Type, line.Text);
-            else if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
-                Announce(line.Type, line.Text, line.Question is null ? "" : Texts.FormatNextLine("Answer.CameOf", line.Question));
+            if (!line.IsOfHome || line.About?.Exists(IsAway) != true)
+            {
+                UserData.LaterList.Remove(line);
+                if (line.IsQuiet)
+                    AddRecord(line.Type, line.Text);
+                else if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
+                    Announce(line.Type, line.Text, line.Question is null ? "" : Texts.FormatNextLine("Answer.CameOf", line.Question));
+            }
+            // What is paid for comes on its day, whoever is still on his way.
             foreach (var (kind, amount, quality, isTold) in line.Brings)
                 Items.CreateItemInInventory(kind, amount, quality, isTold);
+            line.Brings.Clear();
         }
+
+        // Whoever goes into the woods every morning is at home for all that.
+        static bool IsAway(int member) => OwnSchool.GetWorkData(member) is { } work && !People.GetDispatchInfo(work.Schedule).InSchool;
     }
 
     /// <summary>

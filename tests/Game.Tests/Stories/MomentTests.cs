@@ -199,6 +199,31 @@ public sealed class MomentTests : IDisposable
         Assert.Equal((true, false), (Records.Keeps($"{members[^2].Name}讲了三晚"), Records.Keeps($"{members[^1].Name}讲了三晚")));
     }
 
+    /// <summary>
+    /// What was answered at home isn't told of whoever is away, but when he is back, also in a loaded game; what it brings comes on its day, and
+    /// once. On the way one hears of one's companions.
+    /// </summary>
+    [Theory]
+    [InlineData("home", "0", false)]
+    [InlineData("linjiang", "inn", true)]
+    public void WhatComesOfItWaitsForWhomItNames(string map, string region, bool isToldAway)
+    {
+        Map.MoveTo(map, region);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        int member = People.GetPlayerChrIDList()[1], tables = Items.GetInventoryItemAmount("deco-table");
+        string news = $"{People.GetChrByID(member)!.Name}讲了三晚的潮。";
+        Records.AnnounceLater(1, RecordType.School, news).Brings.Add(new("deco-table", 1, 0, IsTold: false));
+        Schedules.ScheduleChr(member, DispatchType.Travel, WorkData.Nowhere);
+        TestGame.Live(2);
+        Assert.Equal((isToldAway, tables + 1), (Records.Keeps(news), Items.GetInventoryItemAmount("deco-table")));
+
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Schedules.UnScheduleChr(member);
+        TestGame.Live(1);
+        Assert.Equal((true, tables + 1), (Records.Keeps(news), Items.GetInventoryItemAmount("deco-table")));
+    }
+
     /// <summary>The player works in it.</summary>
     sealed class OpenWindow : PanelHost
     {
