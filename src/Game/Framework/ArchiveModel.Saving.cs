@@ -5,6 +5,10 @@ namespace Songfeng.Game.Framework;
 public sealed partial class ArchiveModel
 {
     Routine? saving;
+
+    /// <summary>The one that runs has no notice: the player goes on, and what he does meanwhile isn't in it.</summary>
+    bool isUnseen;
+
     Task writing = Task.CompletedTask;
 
     /// <summary>What the player went on from last: it makes no room for new automatic saves.</summary>
@@ -22,10 +26,12 @@ public sealed partial class ArchiveModel
     public bool HasSaved { get; private set; }
 
     /// <summary>Saves into a slot of the player's.</summary>
-    public Routine SaveData(int index) => Begin(() => Save(index, auto: false));
+    public Routine SaveData(int index) => Begin(index, auto: false);
 
-    /// <summary>Saves into the next automatic slot and shows that it does.</summary>
-    public Routine SaveAutoData() => Begin(() => Save(0, auto: true));
+    /// <summary>
+    /// Saves into the next automatic slot and shows that it does. Below the notice of another save nothing happens: who asks meanwhile waits for that one.
+    /// </summary>
+    public Routine SaveAutoData() => IsSaving && !isUnseen ? saving! : Begin(0, auto: true);
 
     /// <summary>
     /// The player turns to another program. He may end the session there, and never come back: what he has played since the last save is
@@ -34,8 +40,8 @@ public sealed partial class ArchiveModel
     public void SaveInPassing()
     {
         // A fight that is saved goes on without its poison, and whoever looks through his saved games still finds what he sees.
-        if (GlobalUserSettingManager.Setting.AutoSave && Time.TimeStop == 0 && told != EventDispatcher.Told)
-            Begin(() => Save(0, auto: true, inPassing: true));
+        if (!IsSaving && GlobalUserSettingManager.Setting.AutoSave && Time.TimeStop == 0 && told != EventDispatcher.Told)
+            Begin(0, auto: true, inPassing: true);
     }
 
     /// <summary>For a program that has no other frame to live.</summary>
@@ -53,14 +59,28 @@ public sealed partial class ArchiveModel
         }
     }
 
-    /// <summary>One game is saved at a time: who asks meanwhile waits for that one.</summary>
-    Routine Begin(Func<IEnumerator<Wait>> save) => saving is { IsDone: false } ? saving : saving = StartRoutine(save());
+    bool IsSaving => saving is { IsDone: false };
 
-    IEnumerator<Wait> Save(int index, bool auto, bool inPassing = false)
+    Routine Begin(int index, bool auto, bool inPassing = false)
     {
+        isUnseen = inPassing;
+        return saving = StartRoutine(Save(IsSaving ? saving : null, index, auto, inPassing));
+    }
+
+    /// <summary>One game is saved at a time, behind the one before.</summary>
+    IEnumerator<Wait> Save(Routine? before, int index, bool auto, bool inPassing)
+    {
+        if (before is not null)
+        {
+            GlobalManager.Panels.Open(Panel.AutoSave);
+            yield return Wait.Until(before);
+        }
         HasSaved = CurArchiveData is null;
         if (CurArchiveData is not { } archive)
+        {
+            GlobalManager.Panels.Close(Panel.AutoSave);
             yield break;
+        }
         if (!inPassing)
             GlobalManager.Panels.Open(Panel.AutoSave);
         if (auto)

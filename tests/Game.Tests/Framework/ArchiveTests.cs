@@ -126,10 +126,7 @@ public class ArchiveTests
         AssertSlots(3, 4, 7, 8, 9);
 
         // The display goes as soon as that is written.
-        TimeSlice.Length = TimeSpan.Zero;
-        TurnAway();
-        for (string slot = UserFolder.At("User", archive.ID, "Auto", $"{archive.MaxAutoSlotID}"); !Directory.Exists(slot); Thread.Sleep(1))
-            Scene.Frame(0);
+        TurnAwayUntilWritten();
         Archives.SaveNow();
         Archives.FindArchives();
         Assert.Equal(5, Archives.ArchiveDataMap.Values.Single().AutoSlots.Count);
@@ -149,6 +146,34 @@ public class ArchiveTests
             for (int i = 0; i < 5; i++)
                 Scene.Frame(0);
         }
+    }
+
+    /// <summary>The player turns away, and comes back when that is written but not yet at its end.</summary>
+    static void TurnAwayUntilWritten()
+    {
+        TimeSlice.Length = TimeSpan.Zero;
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        Archives.SaveInPassing();
+        var archive = Archives.CurArchiveData!;
+        for (string slot = UserFolder.At("User", archive.ID, "Auto", $"{archive.MaxAutoSlotID}"); !Directory.Exists(slot); Thread.Sleep(1))
+            Scene.Frame(0);
+        TimeSlice.Length = TimeSpan.MaxValue;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsDoneWhileTheGameIsSavedInPassingIsSavedToo(bool leaves)
+    {
+        using var game = new TestGame();
+        game.Begin();
+        var archive = Archives.CurArchiveData!;
+        TurnAwayUntilWritten();
+        Records.AddRecord(CustomColor.Red, "又回来了");
+        TestGame.Run(leaves ? Archives.SaveAutoData() : Archives.SaveData(3));
+        TestGame.Run(Archives.LoadSlot(archive.ID, leaves ? archive.MaxAutoSlotID : 3, leaves));
+        Assert.Empty(game.Panels.Messages);
+        Assert.Equal("又回来了", Records.Lines[^1].Text);
     }
 
     [Fact]
