@@ -135,13 +135,14 @@ public sealed partial class ArchiveModel
             Scene.StandStillFor(files);
             yield return Wait.Frame;
         }
-        // What the player went on from makes no room.
-        var spare = !auto ? null
-            : archive.AutoSlots.Find(slot => slot == passing && slot != played)
-                ?? (archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.First(slot => slot != played) : null);
+        ArchiveSlotData? spare = null;
         writing = Task.Run(() =>
         {
             WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto);
+            // What the player went on from makes no room. Chosen only now, for meanwhile he may have gone on from another, or noted the last one.
+            if (auto)
+                spare = archive.AutoSlots.Find(slot => slot == passing && slot != played)
+                    ?? (archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.Find(slot => slot != played) : null);
             if (spare is not null && !TryDelete(SlotFolder(archive.ID, auto, spare.Index)))
                 spare = null;
         });

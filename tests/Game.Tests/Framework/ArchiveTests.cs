@@ -124,9 +124,13 @@ public class ArchiveTests
         Archives.SaveSlotData(archive.ID, archive.AutoSlots[^1], auto: true);
         TurnAway();
         AssertSlots(3, 4, 7, 8, 9);
+        TurnAwayUntilThereIs("Temp");
+        Archives.SaveSlotData(archive.ID, archive.AutoSlots[^1], auto: true);
+        RunFrames();
+        AssertSlots(4, 7, 8, 9, 10);
 
         // The display goes as soon as that is written.
-        TurnAwayUntilWritten();
+        TurnAwayUntilThereIs("Auto", "11");
         Archives.SaveNow();
         Archives.FindArchives();
         Assert.Equal(5, Archives.ArchiveDataMap.Values.Single().AutoSlots.Count);
@@ -148,14 +152,13 @@ public class ArchiveTests
         }
     }
 
-    /// <summary>The player turns away, and comes back when that is written but not yet at its end.</summary>
-    static void TurnAwayUntilWritten()
+    /// <summary>The player turns away, and the game has saved so much when he comes back.</summary>
+    static void TurnAwayUntilThereIs(params ReadOnlySpan<string> folder)
     {
         TimeSlice.Length = TimeSpan.Zero;
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Archives.SaveInPassing();
-        var archive = Archives.CurArchiveData!;
-        for (string slot = UserFolder.At("User", archive.ID, "Auto", $"{archive.MaxAutoSlotID}"); !Directory.Exists(slot); Thread.Sleep(1))
+        for (string part = UserFolder.At(["User", Archives.CurArchiveData!.ID, .. folder]); !Directory.Exists(part); Thread.Sleep(1))
             Scene.Frame(0);
         TimeSlice.Length = TimeSpan.MaxValue;
     }
@@ -168,7 +171,7 @@ public class ArchiveTests
         using var game = new TestGame();
         game.Begin();
         var archive = Archives.CurArchiveData!;
-        TurnAwayUntilWritten();
+        TurnAwayUntilThereIs("Auto", "0");
         Records.AddRecord(CustomColor.Red, "又回来了");
         TestGame.Run(leaves ? Archives.SaveAutoData() : Archives.SaveData(3));
         TestGame.Run(Archives.LoadSlot(archive.ID, leaves ? archive.MaxAutoSlotID : 3, leaves));
