@@ -158,6 +158,11 @@ public sealed partial class ArchiveModel
                 passing = inPassing ? header : null;
             HasSaved = true;
         }
+        catch (Exception e) when (inPassing)
+        {
+            // Whoever turns away ten times would find ten notices. If it stays so, the next save tells.
+            Log.Warning($"Nothing was saved in passing: {e}");
+        }
         catch (Exception e)
         {
             FileFailure.Tell("Failed.Save", e);

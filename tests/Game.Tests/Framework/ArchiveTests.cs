@@ -193,7 +193,11 @@ public class ArchiveTests
         Assert.Equal("入门第一日", Archives.GetArchive(archive.ID)!.ManualSlots[2]!.Comment);
 
         using (game.ForbidWriting())
+        {
+            // Nobody has asked for this one: its failure isn't told.
+            Archives.SaveInPassing();
             TestGame.Run(Archives.SaveData(2));
+        }
         Assert.Single(game.Panels.Messages);
         Assert.True(Time.Running);
         game.Panels.Messages.Clear();
