@@ -35,7 +35,7 @@ static class PlayCommand
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SaveFirst);
         using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, SaveFirst);
-        LostDisplay.Take(SaveAtOnce);
+        LostDisplay.Take(static () => SaveAtOnce(hasFailed: false));
         try
         {
             while (!Host.Current.HasQuit)
@@ -44,15 +44,15 @@ static class PlayCommand
         catch (Exception)
         {
             // Nobody gets over this one. What was played is kept, in a slot of its own, and then it goes on its way.
-            Guard.Call(static () => Scene.End(SaveAtOnce));
+            Guard.Call(static () => Scene.End(static () => SaveAtOnce(hasFailed: true)));
             throw;
         }
         return 0;
     }
 
-    static void SaveAtOnce()
+    static void SaveAtOnce(bool hasFailed)
     {
-        Archives.SaveNow();
+        Archives.SaveNow(hasFailed);
         GlobalUserSettingManager.Save();
     }
 

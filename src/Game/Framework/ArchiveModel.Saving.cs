@@ -45,7 +45,8 @@ public sealed partial class ArchiveModel
     }
 
     /// <summary>For a program that has no other frame to live.</summary>
-    public void SaveNow()
+    /// <param name="hasFailed">It may fail each time it is played, so these saves take the place of each other and not of older ones.</param>
+    public void SaveNow(bool hasFailed = false)
     {
         TimeSlice.Length = TimeSpan.MaxValue;
         Task.WhenAny(writing).Wait();
@@ -54,7 +55,7 @@ public sealed partial class ArchiveModel
         // Another save that this one cuts short isn't listed yet, and would be one too many.
         if (archive.MaxAutoSlotID < 0 || archive.GetSlotData(auto: true, archive.MaxAutoSlotID) is not null)
             archive.MaxAutoSlotID++;
-        for (var steps = SaveGame(archive, archive.MaxAutoSlotID, auto: true); steps.MoveNext();)
+        for (var steps = SaveGame(archive, archive.MaxAutoSlotID, auto: true, hasFailed: hasFailed); steps.MoveNext();)
         {
         }
     }
@@ -101,7 +102,7 @@ public sealed partial class ArchiveModel
             GlobalManager.Panels.Close(Panel.AutoSave);
     }
 
-    IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto, bool inPassing = false)
+    IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto, bool inPassing = false, bool hasFailed = false)
     {
         told = EventDispatcher.Told;
         Fight.KeepResult();
@@ -126,6 +127,7 @@ public sealed partial class ArchiveModel
                 Map.GetCurLocation()?.GetRegionName(Map.CurRegionID), People.GetPlayerChrIDList().Count),
             Comment = archive.GetSlotData(auto, index)?.Comment,
             Renames = Renames.Count,
+            HasFailed = hasFailed,
         };
         var files = new Task<SaveFiles>(WriteFiles);
         if (TimeSlice.IsEndless)
@@ -141,7 +143,8 @@ public sealed partial class ArchiveModel
             WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto);
             // What the player went on from makes no room. Chosen only now, for meanwhile he may have gone on from another, or noted the last one.
             if (auto)
-                spare = archive.AutoSlots.Find(slot => slot == passing && slot != played)
+                spare = archive.AutoSlots.Find(slot => hasFailed && slot.HasFailed && slot != played)
+                    ?? archive.AutoSlots.Find(slot => slot == passing && slot != played)
                     ?? (archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.Find(slot => slot != played) : null);
             if (spare is not null && !TryDelete(SlotFolder(archive.ID, auto, spare.Index)))
                 spare = null;

@@ -58,6 +58,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         // What he has noted he wants to find again.
         if (slotData == passing)
             passing = null;
+        slotData.HasFailed = false;
         string folder = SlotFolder(archiveID, auto, slotData.Index);
         FileFailure.Try("Failed.Note", () =>
         {

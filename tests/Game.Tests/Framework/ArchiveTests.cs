@@ -411,6 +411,26 @@ public class ArchiveTests
         TestGame.RunUntil(() => Records.Lines.Count == 1);
     }
 
+    /// <summary>Each time he takes up the last save, and each time the program ends with the next one.</summary>
+    [Fact]
+    public void AGameThatFailsEachTimeKeepsItsOlderSaves()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        for (int i = 0; i < 5; i++)
+            TestGame.Run(Archives.SaveAutoData());
+        for (int i = 0; i < 3; i++)
+        {
+            Archives.SaveNow(hasFailed: true);
+            GlobalManager.Instance.EndGameImmediate();
+            Archives.FindArchives();
+            var (archive, slot, _) = Archives.FindLatest()!.Value;
+            Archives.ChangeTo(archive.ID, slot, auto: true);
+            TestGame.RunUntil(() => Archives.CurArchiveData is not null);
+        }
+        Assert.Equal([2, 3, 4, 6, 7], Archives.CurArchiveData!.AutoSlots.Select(slot => slot.Index));
+    }
+
     [Fact]
     public void ADeletedArchiveComesBackWithNothingButTheNewSave()
     {
