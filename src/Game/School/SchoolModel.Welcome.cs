@@ -39,7 +39,7 @@ public sealed partial class SchoolModel
         int people = People.GetPlayerChrIDList().Count, fed = FarmModel.CountFed();
         // On the day after a lost gate nobody counts bowls.
         string settled = Texts.FormatNextLine(Talks.IsSchoolMourning ? "Joins.SettledInMourning" : "Joins.Settled",
-            newcomer.Name, Texts.GetChineseNumber(people), bed, work);
+            newcomer.Name, people, bed, work);
         // In time to build another one: until its first harvest there is only what lies in store.
         if (fed > 0 && people > fed)
             settled += Texts.FormatTextID("Joins.Fields", Texts.GetChineseAmount(Buildings.GetBuildingCount(BuildingType.Farm)), Texts.GetChineseNumber(fed));
