@@ -21,6 +21,7 @@ public static partial class Events
     {
         public static readonly EventKey<SKColorF, string> AddMessage = new("Map.AddMessage"); // color, msg
         public static readonly EventKey<string, string> EntitySays = new("Map.EntitySays"); // entityID, text
+        public static readonly EventKey<string, string> ThingTells = new("Map.ThingTells"); // entityID, text
         public static readonly EventKey<int> PlayerMoveAnim = new("Map.PlayerMoveAnim"); // dir
         public static readonly EventKey<string> RefreshEntityItem = new("Map.RefreshEntityItem"); // entityID
         public static readonly EventKey<string, bool> ShowEntity = new("Map.ShowEntity"); // entityID, isShow

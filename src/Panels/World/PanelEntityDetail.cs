@@ -23,6 +23,9 @@ public sealed partial class PanelEntityDetail : PanelBase
     ScrollView DeedView = null!;
     string talkedTo = "", shown = "";
 
+    /// <summary>What touching the thing has brought to light, and the description in whose place it stands until there is another one.</summary>
+    (string Line, string Desc) found;
+
     /// <summary>Who is tried against the leader, or has been, and what came of it if his rank doesn't tell.</summary>
     int tried;
     string surprise = "";
@@ -53,6 +56,13 @@ public sealed partial class PanelEntityDetail : PanelBase
         Listen(Events.EntityDetail.UpdateHatred, () => Refresh());
         Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
         Listen(Events.Map.EntitySays, (id, _) => talkedTo = id);
+        Listen(Events.Map.ThingTells, (id, line) =>
+        {
+            if (Entity is not { } thing || thing.ID != id)
+                return;
+            found = (line, thing.GetDesc());
+            ShowInfo();
+        });
         Listen(Events.EntityDetail.HeardGoodbye, () => talkedTo = "");
         Listen(Events.Character.OnEquipChanged, id =>
         {
@@ -110,13 +120,16 @@ public sealed partial class PanelEntityDetail : PanelBase
             return;
         // Else the next button to be met would be another one than before.
         if (shown != entity.ID)
+        {
             DeedView.VerticalPosition = 1;
+            found = default;
+        }
         shown = entity.ID;
         var person = entity.GetTarget<Character>();
         TryOut(person);
         TitleText.Text = PlaceNote.NameOf(entity);
         AboutText.Text = (FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
-            : TellNeed(entity) ?? entity.GetDesc() + Challenges.TellWish(entity.ID)) + surprise;
+            : TellNeed(entity) ?? (entity.GetDesc() == found.Desc ? found.Line : entity.GetDesc()) + Challenges.TellWish(entity.ID)) + surprise;
         ShowWho(person is null ? [] : [.. TellWho(person).Where(static word => word != "")]);
         Part.Of(WhoText.Node).ToolTip.Explain(person is { IsHuman: true } ? Skills.TellRanks(person.Rank) : null);
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);

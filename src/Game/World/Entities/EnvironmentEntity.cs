@@ -122,8 +122,11 @@ public sealed class EnvironmentEntity : MapEntityData
 
     void Tell(string key)
     {
-        if (IsBesideParty && Object?.Text(key) is { Length: > 0 } lines)
-            Records.AddRecord(CustomColor.Normal, Texts.GetNext($"{key}.{InfoID}", lines.Split('\n')));
+        if (!IsBesideParty || Object?.Text(key) is not { Length: > 0 } lines)
+            return;
+        string line = Texts.GetNext($"{key}.{InfoID}", lines.Split('\n'));
+        Records.AddRecord(CustomColor.Normal, line);
+        EventDispatcher.Broadcast(Events.Map.ThingTells, ID, line);
     }
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
