@@ -12,6 +12,9 @@ static class DriveCommand
     const float FrameSeconds = .05f;
     const string Typed = "-";
 
+    /// <summary>Kept here, for an emptied scene has forgotten it, and nobody else would free it.</summary>
+    static Screen? screen;
+
     public static readonly string Help =
         "A script has a step on each line:\n" + string.Join('\n', Step.All.Select(s => $"  {$"{s.Name} {s.Words}",-24} {s.Does}"));
 
@@ -125,8 +128,8 @@ static class DriveCommand
 
     static void Resize(int width, int height)
     {
-        var old = Stage.Screen;
-        Stage.Use(new Screen(width, height));
+        var old = screen;
+        Stage.Use(screen = new(width, height));
         old?.Dispose();
     }
 }
