@@ -112,7 +112,7 @@ sealed class StillYear() : Figure("year.save.still", "ms", 50)
 /// <summary>One year is played, once, and each figure goes on from there.</summary>
 static class YearOldGame
 {
-    const int Seed = 3, WarmUp = 240, GrownMembers = 34;
+    const int Seed = 3, WarmUp = 240, GrownMembers = 34, GrownDays = 3;
 
     static readonly Lazy<string> savedGame = new(static () =>
     {
@@ -171,7 +171,10 @@ static class YearOldGame
         return StartedGame.Live(TimeModel.MinutesPerDay);
     }
 
-    /// <summary>What painters have to do in a day depends on its weather, and has figures of its own.</summary>
+    /// <summary>
+    /// What painters have to do in a day depends on its weather, and has figures of its own. The compiler still works beside the first day, so the
+    /// least work of some days counts.
+    /// </summary>
     public static (double Milliseconds, double BytesPerQuarter) GrownDay()
     {
         using var game = Begin(Shown.Nowhere);
@@ -180,12 +183,16 @@ static class YearOldGame
         StartedGame.Enrol(GrownMembers);
         LeaveAlone(TimeModel.MinutesPerDay);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
-        var work = Environment.CpuUsage.TotalTime;
-        StartedGame.Live(TimeModel.MinutesPerDay);
-        work = Environment.CpuUsage.TotalTime - work;
+        double least = double.MaxValue;
+        for (int day = 0; day < GrownDays; day++)
+        {
+            var before = Environment.CpuUsage.TotalTime;
+            StartedGame.Live(TimeModel.MinutesPerDay);
+            least = Math.Min(least, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
+        }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Pictures.Unseen = false;
-        return (work.TotalMilliseconds, (double)bytes / TimeModel.QuartersPerDay);
+        return (least, (double)bytes / (GrownDays * TimeModel.QuartersPerDay));
     }
 
     static void LeaveAlone(int minutes)
