@@ -165,7 +165,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     {
         foreach (var kind in kinds)
             if (kind.Find().Where(aim => aim.Price <= purse && GetLastDay(NameOf(kind.Name, aim)) <= since)
-                .MinBy(aim => GetLastDay(NameOf(kind.Name, aim))) is { } aim)
+                .OrderBy(aim => GetLastDay(NameOf(kind.Name, aim))).FirstOrDefault(aim => kind.CanWin?.Invoke(aim) != false) is { } aim)
                 return (kind, aim);
         return null;
     }

@@ -25,6 +25,24 @@ partial class Aims
     static bool AreMatch(IEnumerable<CharacterEntity> foes) =>
         foes.Select(static foe => foe.TargetID).ToArray() is var all && (all.Length == 0 || BattleManager.CalcLead(Party, all) > Sure);
 
+    /// <summary>Somebody in iron is no match for three by all sums, and beats them.</summary>
+    static bool CanCatch(Aim wanted) => Entities.GetEntityData(wanted.Where) is CharacterEntity foe
+        && IsSafe(new(BattleType.Kill, "", Party, [.. foe.FindSide().Select(static one => one.TargetID)]));
+
+    static bool CanBeat(Aim rival) => Entities.GetEntityData(rival.Where) is CharacterEntity other
+        && IsSafe(new(BattleType.Compete, "", [People.LeaderChrID], [other.TargetID]));
+
+    /// <summary>Of eight fights one may be lost, for somebody may get hurt on the way there. A second defeat ends the trying: a frame waits for it.</summary>
+    static bool IsSafe(BattleData fight)
+    {
+        const int fights = 8;
+        var tried = new Rehearsal(fight);
+        for (int fought = 1; fought <= fights; fought++)
+            if ((1 - tried.Hold(fought).Won) * fought > 1.5f)
+                return false;
+        return true;
+    }
+
     /// <summary>The nearest first, and none where three would lose against those who fall upon everybody.</summary>
     static IEnumerable<Aim> FindPlaces() => from place in Map.GetAllMapInfos().Values
         where place.IsShow && Map.IsMapKnown(place) && !Map.HasBeenTo(place.ID)

@@ -11,7 +11,8 @@ public sealed record Aim(string What, string Where, string[] Words, int Price = 
 /// <param name="Rest">Days after one of them before the next of its kind.</param>
 /// <param name="Find">All that there are today, the best first. Whether the school has the money is none of its business.</param>
 /// <param name="IsReached">Asked with what the aim was about.</param>
-public sealed record AimKind(string Name, int Rest, Func<IEnumerable<Aim>> Find, Predicate<string> IsReached);
+/// <param name="CanWin">Where it leads to a fight. That has to be tried out, which takes time: asked only of what is about to be named.</param>
+public sealed record AimKind(string Name, int Rest, Func<IEnumerable<Aim>> Find, Predicate<string> IsReached, Predicate<Aim>? CanWin = null);
 
 /// <summary>What a school can want, from its first room to its last shop. <see cref="AimModel"/> chooses from it each morning.</summary>
 public static partial class Aims
@@ -22,15 +23,15 @@ public static partial class Aims
         new("Room", 0, FindRooms, static room => Buildings.GetBuildingCount(Enum.Parse<BuildingType>(room)) > 0),
         new("Place", 4, FindPlaces, static place => Map.HasBeenTo(place)),
         new("Research", 0, FindResearch, static _ => Research.CurResearchID is not null),
-        new("Wanted", 8, FindWanted, static notice => Bounties.IsLockedUp(notice)),
+        new("Wanted", 8, FindWanted, static notice => Bounties.IsLockedUp(notice), CanCatch),
         new("Bed", 6, FindBeds, static _ => SchoolModel.IsBedComing || SchoolModel.CountFreeHouses() > 0),
         new("Material", 12, FindMaterials, static thing => Produce.IsOrdered(thing) || Items.GetInventoryItemAmount(thing) >= Research.CountWanted(thing)),
         new("Guest", 12, FindGuests, static who => Entities.GetEntityData(who) is CharacterEntity { Character.IsJoinedSchool: true }),
         new("Friend", 20, FindFriends, static who => Entities.GetEntityData(who) is CharacterEntity friend && Talks.HasGift(friend.TargetID)),
         new("Skill", 16, FindSkills, static skill => People.GetLeader()?.MartialSkills.ContainsKey(skill) == true),
         new("Gift", 16, FindGifts, static school => Alliances.GetDemand(school) is null),
-        new("Rival", 30, FindRivals, HasSparred),
-        new("Challenger", 16, FindChallengers, HasSparred),
+        new("Rival", 30, FindRivals, HasSparred, CanBeat),
+        new("Challenger", 16, FindChallengers, HasSparred, CanBeat),
         new("Book", 30, FindBooks, HasBook),
         new("Favour", 16, FindFavours, HasBook),
         new("Tower", 30, FindTower, static _ => Tower.IsStageOn),

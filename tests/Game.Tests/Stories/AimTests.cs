@@ -46,6 +46,39 @@ public sealed class AimTests : IDisposable
         Assert.NotEqual(room, AimModel.Instance.Aim?.What);
     }
 
+    /// <summary>Many in town and on the board are worse than the school by their sums, and beat it nine times of ten.</summary>
+    [Fact]
+    public void NobodyIsSentToWhomHeCannotBeat()
+    {
+        const int day = 46, otherLuck = 1000;
+        EndFirstGoals();
+        Wake(day);
+        foreach (var notice in Bounties.Infos.Values)
+            Bounties.Post(notice);
+        var told = new List<Prospect>();
+        foreach (var (kind, count) in ((string, int)[])[("Rival", 1), ("Wanted", 3)])
+            for (int level = 10; level < 100; level += 5)
+            {
+                foreach (var member in People.Members)
+                    member.TrainAll(level);
+                // All other kinds have just had their turn.
+                var others = Aims.Kinds.Where(other => other.Name != kind);
+                var saved = SaveFiles.None;
+                saved.Write("Aim", new AimUserData { LastDays = others.ToDictionary(static other => other.Name, static _ => day) });
+                AimModel.Instance.LoadUserData(saved);
+                Wake(day);
+                if (AimModel.Instance.Kind?.Name != kind)
+                    continue;
+                var foe = (CharacterEntity)Entities.GetEntityData(AimModel.Instance.Aim!.Where)!;
+                int[] party = [.. People.Members.OrderByDescending(static member => member.IsLeader).ThenByDescending(static member => member.Rank)
+                    .Take(count).Select(static member => member.ID)];
+                int[] side = [.. (count == 1 ? [foe] : foe.FindSide()).Select(static one => one.TargetID)];
+                told.Add(new Rehearsal(new(BattleType.Kill, "", party, side), luck: otherLuck).HoldAll().Prospect);
+            }
+        Assert.NotEmpty(told);
+        Assert.All(told, static said => Assert.InRange(said, Prospect.Sure, Prospect.Open));
+    }
+
     /// <summary>Only somebody who hasn't been there goes to the tower without a key. Arrived, he still has the door before him.</summary>
     [Fact]
     public void NoAimIsGoneOnArrival()
