@@ -126,7 +126,7 @@ public sealed class NoticePage : Component, IPanelPart
     static int? CountWorth(TipType type) => MoneyAdvice.CountWorth(type == TipType.MuchStone ? ResourceType.Stone : ResourceType.Wood);
 
     /// <summary>The others go to bed by themselves.</summary>
-    static bool IsLeaderToLieDown(TipData tip) =>
+    internal static bool IsLeaderToLieDown(TipData tip) =>
         tip.ChrIDList.Contains(People.LeaderChrID) && !Map.IsTraveling && Buildings.GetFinished(BuildingType.Clinic).Count > 0;
 
     /// <summary>Before those who lack a tool stands who could put one back.</summary>

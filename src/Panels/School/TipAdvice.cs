@@ -15,7 +15,7 @@ static class TipAdvice
         TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
         TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
             + Texts.GetText("Tip.HowToHeal"),
-        TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText("Tip.HowToHeal"),
+        TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText(NoticePage.IsLeaderToLieDown(tip) ? "Tip.HowToLieDown" : "Tip.HowToHeal"),
         TipType.ChrStrike or TipType.ChrLowLoyalty => '\n' + TellTreats(tip.ChrIDList),
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
         TipType.LackWeapon => '\n' + string.Join('\n', tip.ChrIDList.Select(People.GetChrByID).OfType<Character>()
