@@ -23,6 +23,19 @@ public sealed partial class QuestTests : IDisposable
         Assert.Equal(8, Quests.GetStage("first-days"));
     }
 
+    /// <summary>Whoever has built out of turn goes on with what he lacks.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5, BuildingType.Clinic)]
+    [InlineData(6, BuildingType.Clinic, BuildingType.Dispensary)]
+    public void NobodyIsAskedForAHouseThatStands(int next, params BuildingType[] built)
+    {
+        Quests.SetQuestStage("first-days", 9);
+        foreach (var house in built.Append(BuildingType.Workshop))
+            WholeGame.Build(house);
+        Assert.Equal(next, Quests.GetStage("first-days"));
+    }
+
     /// <summary>The first new move is a goal from the street where rice is sold to the yard; whoever has learnt another needs no hint.</summary>
     [Theory]
     [InlineData("manual-qinglan-sword", 2)]
