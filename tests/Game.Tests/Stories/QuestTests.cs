@@ -36,6 +36,24 @@ public sealed partial class QuestTests : IDisposable
         Assert.Equal(next, Quests.GetStage("first-days"));
     }
 
+    /// <summary>Who hasn't been ready in time still can be.</summary>
+    [Fact]
+    public void WinterAsksForNothingThatIsThere()
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Quest", new QuestUserData { QuestDataMap = { ["winter"] = new() { ID = "winter", Stage = 2 } } });
+        Quests.LoadUserData(saved);
+        var wood = Items.GetThings(inBackpack: false).First(static thing => thing.InfoID == "wood");
+        Items.ConsumeStack(wood.ID, wood.Amount);
+        foreach (var (thing, amount, isOver) in ((string, int, bool)[])[("food-bun", 200, false), ("wood", 59, false), ("wood", 1, true)])
+        {
+            Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+            using var context = Contexts.Lend();
+            Triggers.ExecuteIgnoreEvent("winter-made-up", showFailedMsg: false, context, ignoreCondition: false);
+            Assert.Equal(isOver, Quests.IsQuestOver("winter"));
+        }
+    }
+
     /// <summary>The first new move is a goal from the street where rice is sold to the yard; whoever has learnt another needs no hint.</summary>
     [Theory]
     [InlineData("manual-qinglan-sword", 2)]
