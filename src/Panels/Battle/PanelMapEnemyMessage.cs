@@ -99,10 +99,8 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
     {
         string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null
             : ours.TrueForAll(fight.HasLearntEnough) ? "Encounter.LearntEnough" : "Encounter.NothingToLearn");
-        string stakes = (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
-            + (key is null ? "" : Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)));
         fight = fight with { Foreseen = null };
-        Say(stakes);
+        Say(TellStakes());
         ShowWays();
         rehearsing?.Stop();
         var rehearsal = new Rehearsal(fight, medicines);
@@ -110,8 +108,13 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
         {
             fight = fight with { Foreseen = rehearsal.Prospect };
             ShowWays();
-            Say(rehearsal.Tell("\n"), rehearsal.Prospect >= Prospect.Unlikely ? Remedy.Tell(fight) ?? "" : "", stakes);
+            Say(rehearsal.Tell("\n"), rehearsal.Prospect >= Prospect.Unlikely ? Remedy.Tell(fight) ?? "" : "", TellStakes());
         }));
+
+        // Whoever is about to lose doesn't hear that the other is beneath him.
+        string TellStakes() => (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
+            + (key is null || key == "Encounter.NothingToLearn" && fight.Foreseen is null or >= Prospect.Unlikely ? ""
+                : Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)));
 
         void Say(params string[] lines)
         {

@@ -63,6 +63,23 @@ public sealed class GateTests
         Fight.AutoBattle = false;
     }
 
+    /// <summary>Who can hardly stand may lose to somebody beneath him, and doesn't read then that he is too good for him.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(.001f, false)]
+    public void OnlyWhoeverWinsIsTooGoodToLearn(float life, bool isTold)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (leader, other) = (People.GetLeader()!, People.GenerateCharacter("disciple")!);
+        leader.TrainAll(100);
+        other.TrainAll(20);
+        leader.SetStatRawValue(CharacterPropertyType.HP, (int)(life * leader.GetMaxValue(CharacterPropertyType.HP)) + 1);
+        var panel = UI.Open(Panel.MapEnemyMessage, new(BattleType.Compete, "", [leader.ID], [other.ID]))!;
+        TestGame.RunUntil(() => panel.Container["Odds"].Text.Contains("一个对一个"));
+        Assert.Equal(isTold, panel.Container["Odds"].Text.Contains(Texts.GetText("Encounter.NothingToLearn")));
+    }
+
     static void SetTime(int hours)
     {
         var saved = SaveFiles.None;
