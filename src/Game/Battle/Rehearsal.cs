@@ -36,6 +36,8 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     /// <summary>How many of the fights it has won, from 0 to 1.</summary>
     public float Won => (float)won / fought;
 
+    public int Lost => fought - won;
+
     /// <summary>How often somebody of it had his turn in each of them.</summary>
     public int Turns => turns / fought;
 

@@ -143,8 +143,7 @@ public sealed partial class ArchiveModel
             WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto);
             // What the player went on from makes no room. Chosen only now, for meanwhile he may have gone on from another, or noted the last one.
             if (auto)
-                spare = archive.AutoSlots.Find(slot => hasFailed && slot.HasFailed && slot != played)
-                    ?? archive.AutoSlots.Find(slot => slot == passing && slot != played)
+                spare = archive.AutoSlots.Find(slot => slot != played && (slot == passing || hasFailed && slot.HasFailed))
                     ?? (archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.Find(slot => slot != played) : null);
             if (spare is not null && !TryDelete(SlotFolder(archive.ID, auto, spare.Index)))
                 spare = null;

@@ -35,12 +35,11 @@ partial class Aims
     /// <summary>Of eight fights one may be lost, for somebody may get hurt on the way there. A second defeat ends the trying: a frame waits for it.</summary>
     static bool IsSafe(BattleData fight)
     {
-        const int fights = 8;
+        const int fights = 8, mostLost = 1;
         var tried = new Rehearsal(fight);
-        for (int fought = 1; fought <= fights; fought++)
-            if ((1 - tried.Hold(fought).Won) * fought > 1.5f)
-                return false;
-        return true;
+        for (int fought = 1; fought <= fights && tried.Lost <= mostLost; fought++)
+            tried.Hold(fought);
+        return tried.Lost <= mostLost;
     }
 
     /// <summary>The nearest first, and none where three would lose against those who fall upon everybody.</summary>

@@ -81,7 +81,7 @@ partial class CharacterEntity
         if (IsHead(item))
             return ReactToHead(self, item!.SelfMadeData?.PartOfChrInfoID);
         if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
-            return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Memories.TastedPoison);
+            return IsPeaceful ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Memories.TastedPoison);
         if (self.IsJoinedSchool && !Belongings.IsTreat(kind))
             return Belongings.HasUseFor(self, item) ? new("Gift.Used", 0, IsShared: true) : new("Gift.Shared", 0, Takes: false, IsShared: true);
         long weight = item is null ? amount / Character.CoinsPerWeight : (long)amount * item.GetPracticalWeight();
@@ -115,14 +115,14 @@ partial class CharacterEntity
         {
             bool wasMaster = school.LeaderID == dead.ID;
             return new(wasMaster ? "Gift.HeadOfMaster" : "Gift.HeadOfFellow", wasMaster ? HeadOfMaster : HeadOfFellow, Takes: false,
-                IsPeaceful(self) ? null : Memories.SawHeadOfOwn);
+                IsPeaceful ? null : Memories.SawHeadOfOwn);
         }
         return self.ContainCharacteristicFlag(CharacteristicFlags.Unforgiving)
             ? new("Gift.HeadWelcome", HeadForTheBitter)
             : new("Gift.HeadRefused", HeadOfStranger, Takes: false);
     }
 
-    bool IsPeaceful(Character self) => self.IsJoinedSchool || Entities.IsFollower(ID) || Info?.HaveProperty(EntityProperty.NoAttack) == true;
+    bool IsPeaceful => IsOneOfUs || Info?.HaveProperty(EntityProperty.NoAttack) == true;
 
     /// <summary>The hungry eat and the sick take their medicine at once, who needs a weapon takes it in hand; the rest he puts away.</summary>
     void Keep(Character self, ItemData item, int amount)

@@ -7,9 +7,9 @@ partial class CharacterEntity
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
-        if (Character is not { IsLeader: false } character)
+        if (Character is not { IsLeader: false })
             return;
-        if (character.IsJoinedSchool || Entities.IsFollower(ID))
+        if (IsOneOfUs)
         {
             interactions.AddRange(Interactions.GetOffered(Interactions.GameData.PlayerAndFollowerInteractionList, this).Where(IsPossible));
             return;

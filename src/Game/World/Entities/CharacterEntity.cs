@@ -37,7 +37,7 @@ public sealed partial class CharacterEntity : MapEntityData
     public bool FightsFire => PlaceAround == PlaceState.Ablaze;
 
     /// <summary>What a fire has made of the place where he stands, as far as he minds: who comes along with the party doesn't.</summary>
-    public PlaceState PlaceAround => Character is { IsHuman: true, IsJoinedSchool: false } && !Entities.IsFollower(ID)
+    public PlaceState PlaceAround => Character is { IsHuman: true } && !IsOneOfUs
         ? Map.StateOf(LocationID, RegionID) : PlaceState.Whole;
 
     public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
