@@ -46,6 +46,20 @@ public sealed class KeyTests : IDisposable
         }
     }
 
+    /// <summary>Nobody takes the next Enter for something else than what he sees.</summary>
+    [Fact]
+    public void WhatAKeyHasCoveredIsLetGoWithTheKey()
+    {
+        NewButton("opens", 0, 0).Click.Add(static () => new RectNode("window", Stage.Root).PlaceAt(0, 0, 300, 300).TakePointer());
+        Scene.Frame(.1f);
+        Player.Press(Key.Tab);
+        Player.Press(Key.Enter);
+        Assert.NotNull(EventSystem.Focused);
+        Input.Push(new(InputKind.KeyUp) { Key = Key.Enter });
+        Scene.Frame(.02f);
+        Assert.Null(EventSystem.Focused);
+    }
+
     [Fact]
     public void WhatCannotBeUsedTellsWhy()
     {

@@ -86,8 +86,8 @@ public static partial class EventSystem
 
     static void TakeKey(in InputEvent e)
     {
-        // The key that has opened a window is let go while that still fades in, and takes the keys from nobody there.
-        if (Focused is { IsLive: false } || IsLed && e.Kind != InputKind.KeyUp && Focused is { } led && !IsInFront(led))
+        // The key that has opened a window is let go while that still fades in, and takes the keys from no text that is written there.
+        if (Focused is { IsLive: false } || IsLed && Focused is { } led && !(e.Kind == InputKind.KeyUp && led is InputField) && !IsInFront(led))
             Focus(null);
         // With Control a key is for a text that is being written, or for the system, which changes the input method so.
         bool isCommand = (e.Mods & KeyMods.Control) != 0;
