@@ -128,6 +128,26 @@ public sealed class EventTests : IDisposable
         Assert.Equal(expected, string.Join(", ", heard.Where(static what => what.StartsWith("click"))));
     }
 
+    /// <summary>What is typed after a double click on what has opened a text goes there. Anything else would be used unseen.</summary>
+    [Fact]
+    public void AClickThatIsLostTakesTheKeysFromAllButAText()
+    {
+        Player.Move(new(50));
+        Scene.Frame(1);
+        WithEar(Area("window", 0, 300)).Add(new Sheet());
+        Assert.Equal((true, false, false), (KeepsKeys<InputField>(inFront: true), KeepsKeys<InputField>(inFront: false), KeepsKeys<Button>(inFront: true)));
+
+        static bool KeepsKeys<T>(bool inFront) where T : Component, new()
+        {
+            var part = Area("part", 200, 100).Add<T>();
+            EventSystem.Front = inFront ? part.Node : null;
+            EventSystem.Focus(part);
+            Player.Down(new(50), 2);
+            Player.Up(new(50));
+            return EventSystem.Focused == part;
+        }
+    }
+
     /// <summary>Clicks after the last page, so many units away from where it was turned, and how many of them count.</summary>
     [Theory]
     [InlineData(.8f, 3, 0, 0)] // in the rhythm of reading

@@ -189,17 +189,17 @@ public static partial class EventSystem
         press.Dragging = false;
         press.Point = input.Point;
         press.Clicks = Math.Max(1, input.Clicks);
-        var meant = Over;
-        if (IsSurprised)
-        {
+        bool counts = !IsSurprised;
+        if (!counts)
             GoOnClicking();
-            meant = null;
-        }
+        var meant = counts ? Over : null;
         press.Down = Find<IPointerDown>(meant);
         // The rest of a double click isn't meant for what its beginning has laid bare.
         press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(meant);
         press.Drag = input.Button == PointerButton.Left ? Find<IDrag>(meant) : null;
-        if (Focused is { } focused && Over?.IsBelow(focused.Node) != true)
+        // Whoever clicks once too often on what has opened a window with a text writes it all the same.
+        bool writesOn = !counts && Focused is InputField field && Front is { } front && field.Node.IsBelow(front);
+        if (Focused is { } focused && Over?.IsBelow(focused.Node) != true && !writesOn)
             Focus(null);
         var e = Event(press) with { Button = input.Button };
         Send<IDrag>(press.Drag, e, static (h, in e) => h.OnPress(e));
