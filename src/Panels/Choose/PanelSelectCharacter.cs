@@ -150,8 +150,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     void Choose(Candidate person, bool on)
     {
         hasChosen = true;
-        // Two clicks on the one who is wanted say all.
-        bool isMeant = asked.MaxCount == 1 && EventSystem.IsDoubleClick;
+        // Two clicks on the one who is wanted say all. Whoever has clicked on and on at what lay here before doesn't mean him.
+        bool isMeant = asked.MaxCount == 1 && EventSystem.Doing is { Clicks: 2 };
         if ((on || isMeant) && asked.MaxCount == 1)
             chosen.Clear();
         if (on || isMeant)

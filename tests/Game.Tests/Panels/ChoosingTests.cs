@@ -63,6 +63,20 @@ public sealed class ChoosingTests : IDisposable
         }
     }
 
+    /// <summary>Two clicks on somebody choose him. Those of whoever goes on clicking where he has opened the list don't.</summary>
+    [Theory]
+    [InlineData(1, 2, 1)]
+    [InlineData(3, 12, 0)]
+    public void OnlyADoubleClickSendsSomebodyAtOnce(int from, int to, int sent)
+    {
+        var list = UI.Open(Panel.SelectCharacter, new() { ChrIDList = members.Select(member => member.ID), Callback = _ => heard.Add("sent") })!
+            .Container["People"].ItemList;
+        for (int i = 0; i < 10; i++)
+            Scene.Frame(.1f);
+        ClickOn(list.GetItem(1)!, from, to);
+        Assert.Equal(sent, heard.Count);
+    }
+
     /// <summary>Each two of them pack what lies there by then.</summary>
     [Fact]
     public void SixQuickClicksPackThreeThings()
@@ -70,14 +84,20 @@ public sealed class ChoosingTests : IDisposable
         var list = UI.Open(Panel.Inventory)!.Container["ItemList"].ItemList;
         for (int i = 0; i < 10; i++)
             Scene.Frame(.1f);
-        var box = ((RectNode)list.GetItemInList(0)!).CanvasBox;
-        for (int click = 1; click <= 6; click++)
+        ClickOn(list.GetItemInList(0)!, 1, 6);
+        Assert.Equal(3, Items.GetThings(inBackpack: true).Select(static item => item.InfoID).Distinct().Count());
+    }
+
+    /// <summary>In quick succession, as the system counts them.</summary>
+    static void ClickOn(Node node, int from, int to)
+    {
+        var box = ((RectNode)node).CanvasBox;
+        for (int click = from; click <= to; click++)
         {
             Input.Push(new(InputKind.PointerDown) { Point = new(box.MidX, box.MidY), Clicks = click });
             Input.Push(new(InputKind.PointerUp) { Point = new(box.MidX, box.MidY), Clicks = click });
             Scene.Frame(.15f);
         }
-        Assert.Equal(3, Items.GetThings(inBackpack: true).Select(static item => item.InfoID).Distinct().Count());
     }
 
     /// <summary>What can be done to a thing by whoever of the party is chosen.</summary>
