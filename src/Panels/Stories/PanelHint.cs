@@ -12,6 +12,8 @@ public sealed class PanelHint : PanelBase<string>
     Label UnderWindow = null!, BesideYard = null!;
     double since;
 
+    static float SlipHeight => UI.IsOpen(Panel.EntityDetail) ? AboveTheCard : AboveTheTools;
+
     static bool IsWindowOpen => UI.Find(Panel.Main) is { } main && UI.IsCovered(main, out _);
 
     protected override void Show(string hint)
@@ -31,13 +33,14 @@ public sealed class PanelHint : PanelBase<string>
         var strip = Container["Strip"].Rect;
         strip.Position = strip.Position with { X = UI.IsOpen(Panel.Battle) ? LeftOfTheMoves : 0 };
         var slip = Container["Slip"].Rect;
-        slip.Position = slip.Position with { Y = UI.IsOpen(Panel.EntityDetail) ? AboveTheCard : AboveTheTools };
+        slip.Position = slip.Position with { Y = SlipHeight };
     }
 
-    /// <summary>What the player was just clicking has opened or closed a window.</summary>
+    /// <summary>What the player was just clicking has opened or closed a window, or somebody's card.</summary>
     protected override void OnUpdate()
     {
-        if (IsOpen && Clock.Now - since < EventSystem.Patience && Container["Strip"].Active != IsWindowOpen)
+        if (IsOpen && Clock.Now - since < EventSystem.Patience
+            && (Container["Strip"].Active != IsWindowOpen || Container["Slip"].Rect.Position.Y != SlipHeight))
             UI.Open(Panel.Hint, UnderWindow.Text);
     }
 

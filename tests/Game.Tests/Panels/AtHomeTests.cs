@@ -13,9 +13,11 @@ public sealed class AtHomeTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>What he is told about somebody whom he has just clicked doesn't lie on that one's card.</summary>
-    [Fact]
-    public void AHintLeavesTheCardVisible()
+    /// <summary>What he is told when he has just clicked somebody, or just before, doesn't lie on that one's card.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHintLeavesTheCardVisible(bool isBefore)
     {
         GlobalManager.Panels = screen;
         UI.Open(Panel.Main);
@@ -25,6 +27,13 @@ public sealed class AtHomeTests : IDisposable
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
         Map.InteractingEntity = made[0];
         var card = UI.Open(Panel.EntityDetail)!;
+        if (isBefore)
+        {
+            card.Close();
+            UI.Open(Panel.Hint, "先下种，再数米。");
+            Scene.Frame(.3f);
+            UI.Open(Panel.EntityDetail);
+        }
         for (int frame = 0; frame < 20; frame++)
             Scene.Frame(.1f);
         var told = Written(UI.Find(Panel.Hint)!.Node).ToList();
