@@ -43,7 +43,7 @@ static class PlayCommand
         }
         catch (Exception)
         {
-            // Nobody gets over this one. What was played is kept, in a slot of its own, and then it goes on its way.
+            // Nobody gets over this one. What was played for a while is kept, in a slot of its own, and then it goes on its way.
             Guard.Call(static () => Scene.End(static () => SaveAtOnce(hasFailed: true)));
             throw;
         }

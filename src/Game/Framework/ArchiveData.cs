@@ -67,9 +67,6 @@ public sealed class ArchiveSlotData
     /// <summary>So many of the game's changed ids the saved game knows.</summary>
     public int Renames;
 
-    /// <summary>It is what was left of a game that failed.</summary>
-    public bool HasFailed;
-
     /// <summary>There is a saved game, but not even this much can be read.</summary>
     [JsonIgnore]
     public bool IsDamaged;

@@ -30,6 +30,7 @@ public sealed partial class ArchiveModel
     {
         // Not earlier: who closes the program while it loads must not save half a game.
         CurArchiveData = GetArchive(archiveID);
+        wentOn = Clock.Now;
         Founding.GoOn();
     });
 

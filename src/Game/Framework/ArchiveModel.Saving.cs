@@ -4,6 +4,9 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class ArchiveModel
 {
+    /// <summary>A game that fails within so many seconds after the player has gone on with it is likely to do so each time.</summary>
+    const int Soon = 60;
+
     Routine? saving;
 
     /// <summary>The one that runs has no notice: the player goes on, and what he does meanwhile isn't in it.</summary>
@@ -13,6 +16,9 @@ public sealed partial class ArchiveModel
 
     /// <summary>What the player went on from last: it makes no room for new automatic saves.</summary>
     ArchiveSlotData? played;
+
+    /// <summary>When the player went on with the running game; null for a new one, which may have no other save.</summary>
+    double? wentOn;
 
     /// <summary>
     /// What was saved when the player turned away. The next automatic save takes its place: whoever turns back and forth keeps the older ones.
@@ -45,17 +51,17 @@ public sealed partial class ArchiveModel
     }
 
     /// <summary>For a program that has no other frame to live.</summary>
-    /// <param name="hasFailed">It may fail each time it is played, so these saves take the place of each other and not of older ones.</param>
+    /// <param name="hasFailed">Then a game that the player has only just gone on with isn't saved: each time it fails it would cost an older save.</param>
     public void SaveNow(bool hasFailed = false)
     {
         TimeSlice.Length = TimeSpan.MaxValue;
         Task.WhenAny(writing).Wait();
-        if (CurArchiveData is not { } archive)
+        if (CurArchiveData is not { } archive || hasFailed && Clock.Now - wentOn < Soon)
             return;
         // Another save that this one cuts short isn't listed yet, and would be one too many.
         if (archive.MaxAutoSlotID < 0 || archive.GetSlotData(auto: true, archive.MaxAutoSlotID) is not null)
             archive.MaxAutoSlotID++;
-        for (var steps = SaveGame(archive, archive.MaxAutoSlotID, auto: true, hasFailed: hasFailed); steps.MoveNext();)
+        for (var steps = SaveGame(archive, archive.MaxAutoSlotID, auto: true); steps.MoveNext();)
         {
         }
     }
@@ -102,7 +108,7 @@ public sealed partial class ArchiveModel
             GlobalManager.Panels.Close(Panel.AutoSave);
     }
 
-    IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto, bool inPassing = false, bool hasFailed = false)
+    IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto, bool inPassing = false)
     {
         told = EventDispatcher.Told;
         Fight.KeepResult();
@@ -127,7 +133,6 @@ public sealed partial class ArchiveModel
                 Map.GetCurLocation()?.GetRegionName(Map.CurRegionID), People.GetPlayerChrIDList().Count),
             Comment = archive.GetSlotData(auto, index)?.Comment,
             Renames = Renames.Count,
-            HasFailed = hasFailed,
         };
         var files = new Task<SaveFiles>(WriteFiles);
         if (TimeSlice.IsEndless)
@@ -143,7 +148,7 @@ public sealed partial class ArchiveModel
             WriteSlot(archive, header, files.GetAwaiter().GetResult(), auto);
             // What the player went on from makes no room. Chosen only now, for meanwhile he may have gone on from another, or noted the last one.
             if (auto)
-                spare = archive.AutoSlots.Find(slot => slot != played && (slot == passing || hasFailed && slot.HasFailed))
+                spare = archive.AutoSlots.Find(slot => slot == passing && slot != played)
                     ?? (archive.AutoSlots.Count >= MaxAutoSlotCount ? archive.AutoSlots.Find(slot => slot != played) : null);
             if (spare is not null && !TryDelete(SlotFolder(archive.ID, auto, spare.Index)))
                 spare = null;

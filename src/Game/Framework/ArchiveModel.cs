@@ -58,7 +58,6 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         // What he has noted he wants to find again.
         if (slotData == passing)
             passing = null;
-        slotData.HasFailed = false;
         string folder = SlotFolder(archiveID, auto, slotData.Index);
         FileFailure.Try("Failed.Note", () =>
         {
@@ -94,7 +93,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public override void LoadGameData() => Tables.LoadGame<List<NewName>>("Renames", table => Renames = table);
 
-    public override void UnloadUserData() => (CurArchiveData, passing) = (null, null);
+    public override void UnloadUserData() => (CurArchiveData, passing, wentOn) = (null, null, null);
 
     /// <summary>The running game is lost. Whoever ends the program now doesn't save it.</summary>
     internal void GiveUp() => CurArchiveData = null;

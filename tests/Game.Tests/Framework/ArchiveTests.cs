@@ -428,7 +428,30 @@ public class ArchiveTests
             Archives.ChangeTo(archive.ID, slot, auto: true);
             TestGame.RunUntil(() => Archives.CurArchiveData is not null);
         }
-        Assert.Equal([2, 3, 4, 6, 7], Archives.CurArchiveData!.AutoSlots.Select(slot => slot.Index));
+        Assert.Equal([1, 2, 3, 4, 5], Archives.CurArchiveData!.AutoSlots.Select(slot => slot.Index));
+    }
+
+    /// <summary>After the first error the player goes on with an older save. What he had played before stays, and what he plays now comes to it.</summary>
+    [Theory]
+    [InlineData(40, true, new[] { 0, 1 })]
+    [InlineData(80, true, new[] { 0, 1, 2 })]
+    [InlineData(40, false, new[] { 0, 1, 2 })]
+    public void WhatWasPlayedBeforeAnErrorOutlivesTheNext(int seconds, bool hasFailed, int[] slots)
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveData(1));
+        Archives.SaveNow(hasFailed: true);
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 1, auto: false));
+        for (int second = 0; second < seconds; second++)
+        {
+            // That save may fail as well: the game has still been played since it was loaded.
+            if (second == 30)
+                TestGame.Run(Archives.SaveAutoData());
+            Scene.Frame(1);
+        }
+        Archives.SaveNow(hasFailed);
+        Assert.Equal(slots, Archives.CurArchiveData!.AutoSlots.Select(slot => slot.Index));
     }
 
     [Fact]
