@@ -537,6 +537,24 @@ public sealed class WindowRulesTests : IDisposable
             Want("Bed", $"{BuildingType.House}", RegionKey.Of(Map.GameData.HomeMapID, Buildings.FreeSite!));
             return In(UI.Open(Panel.SelectBuilding, Buildings.FreeSite!), static plan => Read(plan["BuildingDetail"], "Name"));
         }),
+        ("the hall opens on what one is invited to think about, also after a notice of something else, and then on what he has looked at instead",
+            "立木桩, 刻木头, 量尺寸, 量尺寸", () =>
+        {
+            int place = Buildings.GetFinished(BuildingType.MainHall)[0].ID;
+            Items.Money = 1000;
+            Want("Research", "carving", Map.GameData.HomeMapID);
+            return string.Join(", ", new Action<Part>[]
+            {
+                static _ => ((PanelMainHall)UI.Find(Panel.MainHall)!).ChooseWhatWaits(),
+                static _ => { },
+                static hall => Row(hall["Tags"], "量尺寸").Press(),
+                static _ => { },
+            }.Select(act => In(UI.Open(Panel.MainHall, place), hall =>
+            {
+                act(hall);
+                return Read(hall, "CurResearchNameText");
+            })));
+        }),
         ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
         {
             var clinic = Buildings.GetBuildingInfoByID(BuildingType.Clinic)!;

@@ -21,6 +21,9 @@ partial class PanelMainHall
     ScrollView Tree = null!;
     string curResearchID = "", ownResearch = "";
 
+    /// <summary>What there was to want when the player chose something himself.</summary>
+    Aim? passedOver;
+
     void InitResearch()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[Tags, Costs, Members])
@@ -36,8 +39,28 @@ partial class PanelMainHall
     {
         if ((Research.CurResearchID ?? (Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research)?.ID) is not { } next)
             return;
-        Choose(next);
-        Tree.Reveal(Tags.Row(Research.ResearchInfos.IndexOf(next)).Rect);
+        ChooseInSight(next);
+    }
+
+    /// <summary>
+    /// What this morning names, if nothing is thought about. Whoever has looked at something else instead finds that again, unless it has long
+    /// been known and has nothing to say any more.
+    /// </summary>
+    void ChooseFirst()
+    {
+        bool isKnown = Research.GetResearchData(curResearchID)!.Status == ResearchStatus.Completed;
+        var wanted = AimModel.Instance is { Kind.Name: "Research", IsReached: false, Aim: { } aim }
+            && Research.ResearchInfos.ContainsKey(aim.What) ? aim : null;
+        if (Research.CurResearchID is null && wanted is not null && (isKnown || wanted != passedOver))
+            ChooseInSight(wanted.What);
+        else if (isKnown)
+            ChooseWhatWaits();
+    }
+
+    void ChooseInSight(string researchID)
+    {
+        Choose(researchID);
+        Tree.Reveal(Tags.Row(Research.ResearchInfos.IndexOf(researchID)).Rect);
     }
 
     void ShowResearch()
@@ -48,7 +71,11 @@ partial class PanelMainHall
             var (x, y) = Place(research);
             cell.Rect.PlaceAt(x - TagWidth / 2, y - TagHeight / 2, TagWidth, TagHeight);
             cell["ResearchNameText"].Text = research.GetName();
-            cell.SetButtonOnClick(() => Choose(ownResearch = research.ID));
+            cell.SetButtonOnClick(() =>
+            {
+                passedOver = AimModel.Instance.Aim;
+                Choose(ownResearch = research.ID);
+            });
             Fill(cell, research);
         });
         var tree = Tree.Content;

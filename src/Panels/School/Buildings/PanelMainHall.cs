@@ -20,9 +20,7 @@ public sealed partial class PanelMainHall : PanelBuilding
         ShowCandidates();
         ShowSchools();
         ShowResearch();
-        // What has long been known has nothing to say any more.
-        if (Research.GetResearchData(curResearchID)!.Status == ResearchStatus.Completed)
-            ChooseWhatWaits();
+        ChooseFirst();
         Listen(Events.MainHall.UpdateEnrollList, ShowCandidates);
         Listen(Events.MainHall.Welcomed, moment =>
         {
