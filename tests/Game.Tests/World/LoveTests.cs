@@ -661,6 +661,34 @@ public sealed class LoveTests
         Assert.False(Records.Keeps(Texts.GetText("Rest.Enter")));
     }
 
+    /// <summary>Who dies before the night is over leaves no present. The others do, and go home.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void ADeathCostsOnlyOnePresent(int left)
+    {
+        using var game = new WholeGame();
+        var (leader, spouse) = MarryLeader();
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(spouse));
+        Items.AddMoney(30_000, showMsg: false);
+        Wedding.OrderBanquet(Entities.GetEntityData("home-boatman")!, leader);
+        List<string> guests = [];
+        while (Quests.Messages.TryDequeue(out var told))
+        {
+            if (told.ID == Wedding.Night)
+            {
+                guests.AddRange(Ties.BanquetGuests);
+                foreach (string dead in guests.SkipLast(left))
+                    Entities.DestructEntityImmediate(dead, isDead: true);
+            }
+            told.Callback?.Invoke();
+        }
+        Assert.Equal(3, guests.Count);
+        Assert.Equal(left, Items.GetThings(inBackpack: true).Count(static thing => thing.InfoID == "wedding-gift"));
+        Assert.Equal(left > 0, Records.Keeps(Texts.FormatTextID("Wedding.Gifts", left)));
+        Assert.All(guests.TakeLast(left), static guest => Assert.Equal(Map.GameData.HomeMapID, Entities.GetEntityData(guest)!.LocationID));
+    }
+
     /// <summary>Whoever sits beside the leader while others play for him thinks less of him, and still less after a whole night.</summary>
     [Theory]
     [InlineData(GeneralInteractionType.ListenToMusic, true, -10_000)]

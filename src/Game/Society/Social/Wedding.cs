@@ -159,7 +159,7 @@ public static class Wedding
         if (next >= Math.Min(MostToasts, guests.Count))
         {
             Time.GoOnUntil(TimeModel.Bedtime - 1); // an hour later some would nod off over their cups
-            Tell(new() { ID = Night, Callback = () => End(spouse, guests) }, ["Wedding.Night"], []);
+            Tell(new() { ID = Night, Callback = () => End(spouse) }, ["Wedding.Night"], []);
             return;
         }
         var guest = guests[next].Character!;
@@ -181,9 +181,10 @@ public static class Wedding
         Quests.Messages.Enqueue(toast);
     }
 
-    /// <summary>Each present has something in it that suits the giver.</summary>
-    static void End(Character spouse, List<CharacterEntity> guests)
+    /// <summary>Each present has something in it that suits the giver. Whoever has died meanwhile leaves none.</summary>
+    static void End(Character spouse)
     {
+        var guests = Seated;
         Ties.Banquet = null;
         Ties.BanquetGuests.Clear();
         Ties.Toasts = 0;
@@ -198,7 +199,8 @@ public static class Wedding
             Give(Ties.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()),
                 CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false,
                 Habits.ChoosePresent(guest.Character!.Rank));
-        RecordModel.Say(RecordType.System, "Wedding.Gifts", gifts);
+        if (gifts > 0)
+            RecordModel.Say(RecordType.System, "Wedding.Gifts", gifts);
         foreach (var guest in guests)
             if (guest.Character is { IsInSchool: true })
                 Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, guest);
