@@ -96,6 +96,19 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(Founding.Count + 1, People.GetPlayerChrIDList().Count);
     }
 
+    /// <summary>Whoever has joined at a feast, for which he was there at any hour, keeps his old hours again when he has left.</summary>
+    [Fact]
+    public void WhoeverHasLeftSleepsAtNight()
+    {
+        var hunter = (CharacterEntity)Entities.GetEntityData("yingzuiya-hunter")!;
+        hunter.ForceShow(true);
+        Assert.True(school.EnrollChr(hunter.ID, byTrigger: true));
+        People.Dismiss(hunter.Character!);
+        TestGame.SetTime(2 * 3600);
+        hunter.UpdateAppearStatus();
+        Assert.Equal(EntityState.Hide, hunter.State);
+    }
+
     /// <summary>Whoever has knocked and is struck for it, or dies, doesn't ask any more, and is gone.</summary>
     [Theory]
     [InlineData(true)]

@@ -47,6 +47,7 @@ partial class MapEntityModel
         Leaving.Remove(entity.ID);
         entity.WalksOff = false;
         entity.RemoveTemporaryValue(EntityTempValue.DestructTime);
+        entity.RemoveTemporaryValue(EntityTempValue.ShowFlag);
         entity.State = EntityState.Normal;
         if (entity.ID == UserData.MateID)
             UnsetMate();
