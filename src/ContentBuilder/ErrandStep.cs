@@ -44,7 +44,7 @@ sealed class ErrandStep(Action<string, string> problem, ErrandInfo errand)
         string where = $"QuestStages[{number}]";
         Find(where, "stage", errand.QuestStages.Count, [stage.PreStage, stage.NextStage, .. stage.DialogOptionList], orNone: true);
         Find(where, "person", errand.EntityInfoList.Count,
-            [stage.EntityIdx, .. stage.TraceEntityList, .. stage.MessageList.Select(static line => line.EntityIdx)], orNone: true);
+            [stage.EntityIdx, stage.SeenIdx, .. stage.TraceEntityList, .. stage.MessageList.Select(static line => line.EntityIdx)], orNone: true);
         Find(where, "place", errand.MapRegionList.Count, stage.TracePosList, orNone: true);
         Find(where, "thing", errand.RandomItemList.Count, [stage.ItemIdx, stage.RewardItemIdx], orNone: true);
         Find(where, "trigger", errand.TriggerList.Count, [stage.EventTriggerIdx, stage.FinishTriggerIdx, .. stage.DynamicTriggerList], orNone: true);

@@ -36,7 +36,7 @@ static class NumberRanges
         (-100, 100, "Moral MoralMin MoralMax RelationValue InvadeRelationValue RelationMin RelationMax AllianceRelation.Value"),
         // Nothing of the kind, as long as nobody says otherwise.
         (-1, Any, """
-            NextStage PreStage EntityIdx PlaceEntityIdx PlaceMapRegionIdx DungeonRegionIdx ItemIdx RewardItemIdx Toward
+            NextStage PreStage EntityIdx SeenIdx PlaceEntityIdx PlaceMapRegionIdx DungeonRegionIdx ItemIdx RewardItemIdx Toward
             ConditionTriggerIdx GenerateTriggerIdx EventTriggerIdx FinishTriggerIdx DamageRemoveCount TreatablePoison.MaxCount CommonRequirement.Value
             """),
         (-Any, Any, """

@@ -201,6 +201,9 @@ public sealed class ErrandStage
     public EntityEvent? InteractionType;
     public int EntityIdx = -1;
 
+    /// <summary>Of whom its lines tell, if it counts for somebody else: he is seen beside them.</summary>
+    public int SeenIdx = -1;
+
     /// <summary>What he has to be given, and what else must hold.</summary>
     public int ItemIdx = -1, EventTriggerIdx = -1;
 

@@ -220,10 +220,12 @@ partial class ErrandModel
         }
         // Whoever climbs down is told of it on the ladder.
         string? next = info.TriggerList.ElementAtOrDefault(stage.FinishTriggerIdx)?.TriggerID;
+        // Whoever goes with the leader stands beside him anyhow.
+        int seen = quest.GetEntity(stage.SeenIdx) is CharacterEntity { IsInSight: true, IsOneOfUs: false } ? stage.SeenIdx : stage.EntityIdx;
         var lines = new QuestMessageData
         {
             ID = id, Title = GetTraceTitle(quest), Trigger = next, End = new(StageTold, quest.ID),
-            Others = quest.GetEntity(stage.EntityIdx) is CharacterEntity { State: EntityState.Normal } about
+            Others = quest.GetEntity(seen) is CharacterEntity { State: EntityState.Normal } about
                 && about.IsBesideParty ? [about.ID] : [],
         };
         foreach (var line in stage.MessageList)

@@ -182,6 +182,24 @@ public sealed class ErrandTests
         }
     }
 
+    /// <summary>It isn't the cook who weeps and falls asleep. Only if the drunk goes with the leader by now, she is seen across from the two.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void WhomALineTellsOfIsSeen(bool isFollower, int seen)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("put-him-to-bed")!;
+        var drunk = errand.GetEntity(1)!;
+        Map.MoveTo(drunk.LocationID, drunk.RegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Entities.SetFollower(drunk.ID, isFollower);
+        Errands.SetQuestStage(errand, 2);
+        Assert.Equal([errand.EntityList[seen].ID], Quests.Messages.Last(static lines => lines.End is not null).Others);
+    }
+
     [Fact]
     public void WhoeverIsToldOfTheLadderIsInTheCellarAlready()
     {
