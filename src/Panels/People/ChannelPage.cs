@@ -108,7 +108,8 @@ public sealed class ChannelPage : SheetPage
         {
             StopFlow();
             var able = FindReady().ToList();
-            string told = Texts.FormatTextID("Channel.Everybody.Done", able.Count, able.Sum(static member => Channels.OpenByHimself(member.ID)));
+            int opened = able.Sum(static member => Channels.OpenByHimself(member.ID));
+            string told = Texts.FormatTextID(opened > 0 ? "Channel.Everybody.Done" : "Channel.Everybody.Part", able.Count, opened);
             UI.ShowFloating(told);
             Records.AddRecord(CustomColor.Normal, told);
             RefreshNow();
