@@ -221,12 +221,11 @@ partial class ErrandModel
         // Whoever climbs down is told of it on the ladder.
         string? next = info.TriggerList.ElementAtOrDefault(stage.FinishTriggerIdx)?.TriggerID;
         // Whoever goes with the leader stands beside him anyhow.
-        int seen = quest.GetEntity(stage.SeenIdx) is CharacterEntity { IsInSight: true, IsOneOfUs: false } ? stage.SeenIdx : stage.EntityIdx;
+        var seen = quest.GetEntity(stage.SeenIdx) is CharacterEntity { IsInSight: true, IsOneOfUs: false } meant ? meant : quest.GetEntity(stage.EntityIdx);
         var lines = new QuestMessageData
         {
             ID = id, Title = GetTraceTitle(quest), Trigger = next, End = new(StageTold, quest.ID),
-            Others = quest.GetEntity(seen) is CharacterEntity { State: EntityState.Normal } about
-                && about.IsBesideParty ? [about.ID] : [],
+            Others = seen is CharacterEntity { IsInSight: true } ? [seen.ID] : [],
         };
         foreach (var line in stage.MessageList)
         {
