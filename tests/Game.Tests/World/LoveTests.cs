@@ -843,13 +843,15 @@ public sealed class LoveTests
     static ChrSocialData[] Everybody() =>
         [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];
 
-    /// <summary>Whoever gives his heart to a second one is told whom that hurts, before and after; and the other remembers it.</summary>
+    /// <summary>
+    /// Whoever gives his heart to a second one, or to somebody married, is told whom that hurts, before and after; and the other remembers it.
+    /// </summary>
     [Fact]
     public void ALoveThatHurtsAnotherSaysSo()
     {
         using var game = new WholeGame();
-        WholeGame.Found();
-        var leader = People.GetLeader()!;
+        WholeGame.Found(GenderType.Male, GenderType.Male);
+        var (leader, husband) = (People.GetLeader()!, People.Members.ElementAt(1));
         var suitors = new List<MapEntityData>();
         while (suitors.Count(Suits) < 2)
             Entities.CreateEntityData("town-2", 1, suitors);
@@ -859,16 +861,20 @@ public sealed class LoveTests
             Map.MoveEntity(Map.CurMapID, Map.CurRegionID, one);
             Social(one.TargetID).SetImpression(leader.ID, 90_000);
         }
-        Ties.OnChaseSuccess(leader.ID, both[0].TargetID);
         string first = both[0].Character!.Name;
         var asked = new Asked();
         GlobalManager.Panels = asked;
+        Assert.True(Ties.OnMarrySuccess(husband.ID, both[0].TargetID, withoutWitness: false));
+        Map.InteractingEntity = both[0];
+        Interactions.GeneralInteraction(GeneralInteractionType.Chase);
+        Assert.Contains($"{first}的丈夫{husband.Name}", asked.Question);
+        Ties.OnChaseSuccess(leader.ID, both[0].TargetID);
 
         Map.InteractingEntity = both[1];
         Interactions.GeneralInteraction(GeneralInteractionType.Chase);
         int liked = Social(both[0].TargetID).GetImpression(leader.ID);
         Ties.OnChaseSuccess(leader.ID, both[1].TargetID);
-        Assert.Contains(first, asked.Question);
+        Assert.Contains($"\n{first}要是", asked.Question);
         Assert.Equal(Memories.HadToShare, Social(both[0].TargetID).Records[^1].Text);
         Assert.True(Social(both[0].TargetID).GetImpression(leader.ID) < liked);
 

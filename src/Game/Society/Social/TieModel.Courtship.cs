@@ -137,10 +137,15 @@ public sealed partial class TieModel
         }
     }
 
-    /// <summary>Before the leader gives his heart to somebody: whom that hurts. Nothing if nobody has it yet.</summary>
-    public string ForetellPain(int newLoverID) =>
-        string.Join('、', GetSocialData(LeaderID).Beloved.Where(id => id != newLoverID).Select(NameOf)) is { Length: > 0 } names
-            ? Texts.FormatTextID("Love.WouldHurt", names) : "";
+    /// <summary>Before the leader gives his heart to somebody: whom that hurts, also whoever has married that one. Nothing if nobody has either yet.</summary>
+    public string ForetellPain(int newLoverID)
+    {
+        var spouse = People.GetChrByID(GetSocialData(newLoverID).MateID);
+        // Nobody would know otherwise whose husband it is.
+        var names = GetSocialData(LeaderID).Beloved.Where(id => id != newLoverID).Select(NameOf)
+            .Concat(TellWhose(spouse, People.GetLeader()!).Select(whose => whose + spouse!.Name));
+        return string.Join('、', names) is { Length: > 0 } hurt ? Texts.FormatTextID("Love.WouldHurt", hurt) : "";
+    }
 
     /// <summary>Nothing stands between them any more, and one thinks at least so much of the other.</summary>
     void Reconcile(int selfID, int targetID, int least)
