@@ -73,7 +73,8 @@ public sealed class SelectCharacterArgs
         : Work != DispatchType.None && !person.CanWork(Work) ? Text("Pick.WontDo")
         : Refusal?.Invoke(person);
 
-    static string Describe(Character person, string? knowledge, int liking) =>
+    /// <summary>What he knows of it and whether he likes it; without a knowledge, how well he fights.</summary>
+    internal static string Describe(Character person, string? knowledge, int liking) =>
         Knowledge.GetKnowledgeInfoByID(knowledge) is { } known
             ? Text("Pick.Skill", known.GetName(), person.GetKnowledgeLevel(known.ID), liking switch
             {

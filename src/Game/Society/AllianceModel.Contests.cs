@@ -90,8 +90,7 @@ partial class AllianceModel
     void Choose(ContestInvitation invitation, AllianceInfo host) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
         ChrIDList = GetFree(), Title = "Contest.Who",
-        ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Knowledge.GetKnowledgeInfoByID(invitation.KnowledgeID)!.GetName(),
-            who.GetKnowledgeLevel(invitation.KnowledgeID), ""),
+        ExtraTextFunc = who => SelectCharacterArgs.Describe(who, invitation.KnowledgeID, who.GetKnowledgeFavorFlag(invitation.KnowledgeID)),
         Rating = who => who.GetKnowledgeLevel(invitation.KnowledgeID),
         Callback = chosen =>
         {
