@@ -106,7 +106,7 @@ public sealed class ResearchTests
         Assert.Equal(lack is null, told is null);
     }
 
-    /// <summary>Who can't build something yet is told what to find out first: that can be begun at once.</summary>
+    /// <summary>Who can't build something yet is told what to find out first, which can be begun at once, and up to what.</summary>
     [Fact]
     public void WhatBuildingsWaitForCanBeFoundOut()
     {
@@ -114,5 +114,9 @@ public sealed class ResearchTests
         WholeGame.Begin();
         Assert.All(Buildings.GameData.BuildingInfoMap.Values.SelectMany(static building => building.RelyTechFlags),
             static flag => Assert.Equal(ResearchStatus.Unlocked, Research.GetResearchData(Research.FindFirst(Research.GetResearchFor(flag)!).ID)?.Status));
+        var quiet = Buildings.GetBuildingInfoByID(BuildingType.QuietRoom)!;
+        Assert.Contains("从立木桩琢磨到练夜功", Buildings.FindLacks(quiet));
+        Research.GetResearchData("posts")!.Status = ResearchStatus.Completed;
+        Assert.Contains("先琢磨练夜功", Buildings.FindLacks(quiet));
     }
 }

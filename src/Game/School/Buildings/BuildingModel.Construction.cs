@@ -39,7 +39,11 @@ public sealed partial class BuildingModel
             if (GetAvailableBuilding(type) is null)
                 yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
-            yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown) is { } known ? Research.FindFirst(known).GetName() : null);
+        {
+            var known = Research.GetResearchFor(unknown);
+            yield return known is not null && Research.FindFirst(known) is var first && first != known
+                ? Texts.FormatTextID("Build.NeedResearches", first.GetName(), known.GetName()) : Say("Build.NeedResearch", known?.GetName());
+        }
 
         static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);
     }
