@@ -30,6 +30,16 @@ public sealed partial class ResearchModel : Model<ResearchModel, ResearchGameDat
     public ResearchInfo FindFirst(ResearchInfo wanted) =>
         wanted.PreconditionList.Find(before => !IsCompleted(before)) is { } before ? FindFirst(ResearchInfos[before]) : wanted;
 
+    /// <summary>What comes next on the way to a building that a quest asks for; null if none waits for that.</summary>
+    public ResearchInfo? FindAsked() => (
+        from house in Buildings.GameData.BuildingInfoMap.Values
+        where Quests.AsksFor(house.ID)
+        from flag in house.RelyTechFlags
+        where !GetFlag(flag)
+        let known = GetResearchFor(flag)
+        where known is not null
+        select FindFirst(known)).FirstOrDefault();
+
     /// <summary>What could be begun with it, by name.</summary>
     public string GetUses(ItemInfo thing) => string.Join('、', ResearchInfos.Values
         .Where(research => research.CostMap.ContainsKey(thing.ID) && GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked)

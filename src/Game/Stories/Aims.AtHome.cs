@@ -21,7 +21,9 @@ partial class Aims
     static IEnumerable<Aim> FindBeds() => SchoolModel.CountFreeHouses() > 0 || SchoolModel.IsBedComing ? []
         : FindBuildable(static house => house.ID == BuildingType.House);
 
+    /// <summary>While a quest waits for one, nothing else is named: the hall opens on that.</summary>
     static IEnumerable<Aim> FindResearch() => from research in Research.GetAtHand()
+        where (Research.FindAsked() ?? research) == research
         orderby research.Cost
         select new Aim(research.ID, Hall, [research.GetName(), research.GetDesc()], research.Cost);
 

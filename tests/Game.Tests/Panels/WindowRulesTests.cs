@@ -537,8 +537,8 @@ public sealed class WindowRulesTests : IDisposable
             Want("Bed", $"{BuildingType.House}", RegionKey.Of(Map.GameData.HomeMapID, Buildings.FreeSite!));
             return In(UI.Open(Panel.SelectBuilding, Buildings.FreeSite!), static plan => Read(plan["BuildingDetail"], "Name"));
         }),
-        ("the hall opens on what one is invited to think about, also after a notice of something else, and then on what he has looked at instead",
-            "立木桩, 刻木头, 量尺寸, 量尺寸", () =>
+        ("the hall opens on what one is invited to think about, also after a notice of something else, then on what he has looked at instead, "
+            + "until he is invited again", "立木桩, 刻木头, 量尺寸, 量尺寸, 刻木头", () =>
         {
             int place = Buildings.GetFinished(BuildingType.MainHall)[0].ID;
             Items.Money = 1000;
@@ -548,12 +548,34 @@ public sealed class WindowRulesTests : IDisposable
                 static _ => ((PanelMainHall)UI.Find(Panel.MainHall)!).ChooseWhatWaits(),
                 static _ => { },
                 static hall => Row(hall["Tags"], "量尺寸").Press(),
+                static _ => Want("Research", "carving", Map.GameData.HomeMapID),
                 static _ => { },
             }.Select(act => In(UI.Open(Panel.MainHall, place), hall =>
             {
                 act(hall);
                 return Read(hall, "CurResearchNameText");
             })));
+        }),
+        ("what a quest waits for goes before what the morning names, there and in the hall; what one has looked at instead is kept for a day",
+            "furnace; 小药炉, 量尺寸, 量尺寸, 小药炉", () =>
+        {
+            int place = Buildings.GetFinished(BuildingType.MainHall)[0].ID;
+            Want("Research", "carving", Map.GameData.HomeMapID);
+            Quests.SetQuestStage("first-days", 5);
+            string named = string.Join(' ', Aims.Kinds.Single(static kind => kind.Name == "Research").Find().Select(static aim => aim.What));
+            string opened = string.Join(", ", new Action<Part>[]
+            {
+                static _ => { },
+                static hall => Row(hall["Tags"], "量尺寸").Press(),
+                static _ => TestGame.SetTime((Time.Today + 1) * TimeModel.MinutesPerDay * 60),
+                static _ => { },
+            }.Select(act => In(UI.Open(Panel.MainHall, place), hall =>
+            {
+                act(hall);
+                return Read(hall, "CurResearchNameText");
+            })));
+            Quests.SetQuestStage("first-days", 9);
+            return $"{named}; {opened}";
         }),
         ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
         {

@@ -21,8 +21,8 @@ partial class PanelMainHall
     ScrollView Tree = null!;
     string curResearchID = "", ownResearch = "";
 
-    /// <summary>What there was to want when the player chose something himself.</summary>
-    Aim? passedOver;
+    /// <summary>What there was to want when the player chose something himself. A quest asks for the same for weeks, so that counts for a day.</summary>
+    (ResearchInfo? Asked, int Day, Aim? Aim) passedOver;
 
     void InitResearch()
     {
@@ -43,16 +43,18 @@ partial class PanelMainHall
     }
 
     /// <summary>
-    /// What this morning names, if nothing is thought about. Whoever has looked at something else instead finds that again, unless it has long
-    /// been known and has nothing to say any more.
+    /// What a quest waits for, or else what this morning names, if nothing is thought about. Whoever has looked at something else instead finds
+    /// that again, unless it has long been known and has nothing to say any more.
     /// </summary>
     void ChooseFirst()
     {
         bool isKnown = Research.GetResearchData(curResearchID)!.Status == ResearchStatus.Completed;
         var wanted = AimModel.Instance is { Kind.Name: "Research", IsReached: false, Aim: { } aim }
             && Research.ResearchInfos.ContainsKey(aim.What) ? aim : null;
-        if (Research.CurResearchID is null && wanted is not null && (isKnown || wanted != passedOver))
-            ChooseInSight(wanted.What);
+        var asked = Research.FindAsked();
+        bool isPassedOver = asked is null ? wanted == passedOver.Aim : (asked, Time.Today) == (passedOver.Asked, passedOver.Day);
+        if (Research.CurResearchID is null && (asked?.ID ?? wanted?.What) is { } next && (isKnown || !isPassedOver))
+            ChooseInSight(next);
         else if (isKnown)
             ChooseWhatWaits();
     }
@@ -73,7 +75,7 @@ partial class PanelMainHall
             cell["ResearchNameText"].Text = research.GetName();
             cell.SetButtonOnClick(() =>
             {
-                passedOver = AimModel.Instance.Aim;
+                passedOver = (Research.FindAsked(), Time.Today, AimModel.Instance.Aim);
                 Choose(ownResearch = research.ID);
             });
             Fill(cell, research);
