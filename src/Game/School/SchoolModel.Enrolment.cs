@@ -46,9 +46,15 @@ public sealed partial class SchoolModel
     public int DaysOfPatience => Math.Max(1, UserData.AskersLeave - Time.Today);
 
     /// <summary>Nobody goes while his bed is being built, however long that takes, and without one nobody goes on a quiet day.</summary>
-    public string TellPatience() => DaysOfPatience is > 1 and var days
-        ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days))
-        : Texts.GetText(IsBedComing ? "Hall.WaitsForBed" : CountFreeHouses() > 0 ? "Hall.LeavesSoon" : "Hall.MayLeaveSoon");
+    public string TellPatience()
+    {
+        if (DaysOfPatience is > 1 and var days)
+            return Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days));
+        bool isThisMorning = Time.Today >= UserData.AskersLeave && Time.GameDateTime.Hours < TimeModel.Morning;
+        return Texts.GetText(IsBedComing ? "Hall.WaitsForBed"
+            : CountFreeHouses() > 0 ? isThisMorning ? "Hall.LeavesAtDawn" : "Hall.LeavesSoon"
+            : isThisMorning ? "Hall.MayLeaveAtDawn" : "Hall.MayLeaveSoon");
+    }
 
     /// <summary>A house is begun: if it is for one of those who ask, all of them wait longer, also when it is done and another one sleeps there.</summary>
     internal void PromiseBed()

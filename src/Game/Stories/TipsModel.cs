@@ -46,7 +46,6 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     static readonly (TipType Type, Func<int> Count)[] things =
     [
         (TipType.KitchenUnDispatch, static () => KitchenModel.IsDeserted ? 1 : 0),
-        (TipType.Recruit, static () => SchoolModel.CanHouse ? OwnSchool.GetEnrollList().Count : 0),
         (TipType.ConstructionUnDispatch, static () => Buildings.GetIdleSiteCount()),
         (TipType.FarmUnDispatch, static () => Farms.CountNeglected()),
         (TipType.FarmRipe, static () => Farms.CountUnreaped()),
@@ -181,6 +180,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         LookAtResearch();
         foreach (var (type, count) in things)
             Set(type, count());
+        int askers = SchoolModel.CanHouse ? OwnSchool.GetEnrollList().Count : 0;
+        Set(TipType.Recruit, askers, askers == 0 ? null : Texts.FormatTextID("Tip.Recruit", askers, OwnSchool.TellPatience()));
         string? coming = OwnSchool.TellComing();
         Set(TipType.Invasion, coming is null ? 0 : 1, coming);
         LookAtPoisoned();

@@ -257,14 +257,14 @@ public sealed class EnrolmentTests : IDisposable
 
     /// <summary>
     /// Nobody goes on the next morning who could have a bed; for one that he has seen begun he waits until it is done. The first of all waits
-    /// longer in any case: the player didn't know that he would come.
+    /// longer in any case: the player didn't know that he would come. In the last night he says that it is the last.
     /// </summary>
     [Theory]
-    [InlineData(true, false, false, 5)]
-    [InlineData(false, false, false, 1)]
-    [InlineData(false, true, false, 5)]
-    [InlineData(false, true, true, 5)]
-    public void WhoeverAsksWaitsForHisBed(bool isFirst, bool isBegun, bool isDone, int days)
+    [InlineData(true, false, false, 5, "今明两天就走")]
+    [InlineData(false, false, false, 1, "今明两天就走")]
+    [InlineData(false, true, false, 5, "肯等到盖好")]
+    [InlineData(false, true, true, 5, "天亮就走")]
+    public void WhoeverAsksWaitsForHisBed(bool isFirst, bool isBegun, bool isDone, int days, string lastNight)
     {
         if (!isFirst)
             school.UserData.FirstAsker = 0;
@@ -280,6 +280,7 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(days, school.DaysOfPatience);
         TestGame.Live(days);
         Assert.True(school.IsEnrollChr(asker));
+        Assert.Equal(lastNight, school.TellPatience());
         TestGame.Live(1);
         Assert.Equal(isBegun && !isDone, school.IsEnrollChr(asker));
         if (school.IsEnrollChr(asker))
