@@ -48,6 +48,24 @@ public sealed partial class Character
 
     public MartialSkillData? GetAtkMartialSkill() => GetMartialSkillByType(GetAtkMartialSkillType(), getDefault: true);
 
+    /// <summary>The kinds of weapon that he fights with about as well as with the best; none if he has learned no way to fight.</summary>
+    public List<ItemKind> GetMatchedWeaponTypes()
+    {
+        var known = new List<(ItemKind Weapon, float Score)>();
+        for (var type = MartialSkillType.Fist; type < MartialSkillType.Count; type++)
+            if (GetMartialSkillByType(type, getDefault: false) is { Info: { } info } skill)
+                known.Add((Skills.GetSkillTypeInfo(type).WeaponSubType, Skills.GameData.RankFactorTable[info.Grade] * skill.Lvl));
+        float enough = GetAboutAsGood(known.Select(static one => one.Score).DefaultIfEmpty().Max());
+        return [.. known.Where(one => one.Score >= enough).Select(static one => one.Weapon)];
+    }
+
+    /// <summary>The least score that is about as good as the best: masters don't mind a little less, others do.</summary>
+    internal static float GetAboutAsGood(float best)
+    {
+        const float masterly = 150, little = 50;
+        return best < masterly ? best : best - little;
+    }
+
     /// <summary>The first blow that the skill knows; no move if it knows none.</summary>
     public (MartialSkillData? Skill, MartialMoveInfo? Move) GetAtkMartialMove()
     {

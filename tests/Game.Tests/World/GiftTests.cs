@@ -137,6 +137,40 @@ public sealed class GiftTests
         Assert.Contains("提起了", Records.Lines[^1].Text);
     }
 
+    /// <summary>
+    /// Who knows nothing special arms himself, too, with what he fights best with: masters with whatever comes near it. Who can't fight,
+    /// or gets what is broken, puts it away.
+    /// </summary>
+    [Theory]
+    [InlineData("basic-sword 20", "tiejian", true)]
+    [InlineData("basic-sword 20, basic-fist 21", "tiejian", false)]
+    [InlineData("basic-sword 100, basic-fist 149", "tiejian", false)]
+    [InlineData("basic-sword 100, basic-fist 150", "tiejian", true)]
+    [InlineData("basic-sword 20", "broken tiejian", false)]
+    [InlineData("", "tiejian", false)]
+    public void AGivenWeaponIsTakenByWhomItSuits(string skills, string gift, bool takes)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        // Beggars alone accept what is broken.
+        var who = Thinkers.Settle("town-0").AIEntity;
+        var self = who.Character!;
+        self.ChrClass = CharacterClass.Beggar;
+        self.UnEquipItem(self.GetWeapon());
+        foreach (string known in self.MartialSkills.Keys.ToArray())
+            self.RemoveMartialSkill(known);
+        foreach (string[] skill in skills.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(static skill => skill.Split(' ')))
+            self.ChangeMartialSkillLevel(skill[0], int.Parse(skill[1]), ValueAlterMode.Set);
+        var given = Items.Make(gift.Split(' ')[^1], 0)!;
+        if (gift.StartsWith("broken"))
+            given.SetProperty(ItemProperty.Durability, 0);
+        Items.AddBackpackItem(given, 1, showMsg: false);
+
+        who.OnGivenItem(given, 1);
+
+        Assert.Equal((takes, !takes), (self.GetWeapon() == given, self.Backpack.Contains(given.ID)));
+    }
+
     /// <summary>When all change their clothes no man is dealt a skirt. Whoever is given one wears it all the same.</summary>
     [Fact]
     public void AGivenSkirtIsWorn()

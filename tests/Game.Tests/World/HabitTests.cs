@@ -268,6 +268,18 @@ public sealed class HabitTests : IDisposable
             Do(me, "BuyWeapon");
             return me.AIEntity.GetMoney() < 10_000;
         }),
+        ("a boxer who knows a little of swords buys nothing but gloves", "Gloves", static () =>
+        {
+            var me = Meet().Me;
+            me.AIEntity.AddMoney(100_000);
+            me.AIChr.ChangeMartialSkillLevel("basic-sword", 10, ValueAlterMode.Set);
+            me.AIChr.ChangeMartialSkillLevel("basic-fist", 100, ValueAlterMode.Set);
+            return string.Join(' ', Enumerable.Range(0, 10).Select(_ =>
+            {
+                Do(me, "BuyWeapon");
+                return me.AIChr.GetWeapon()!.Info!.SubType;
+            }).Distinct());
+        }),
         ("casual work is paid by the minute", true, static () =>
         {
             var me = Meet().Me;

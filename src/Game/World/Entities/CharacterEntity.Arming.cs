@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>People choose for themselves what they fight with and what they wear.</summary>
 partial class CharacterEntity
 {
-    const float Masterly = 150, NearlyAsGood = 50;
-
     /// <summary>By type. Everybody arms himself each morning, one after the other, so all use the same.</summary>
     static readonly (float Score, string? ID)[] best = new (float, string?)[(int)MartialSkillType.Count], second = new (float, string?)[best.Length];
 
@@ -50,7 +48,7 @@ partial class CharacterEntity
                     second[(int)type] = (score, skill.ID);
             }
         }
-        float enough = most < Masterly ? most : most - NearlyAsGood;
+        float enough = Character.GetAboutAsGood(most);
         int count = 0;
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
         {

@@ -158,6 +158,12 @@ partial class CharacterEntity
         }
         int[] worn = [.. self.EquipMap];
         CheckMartialAndEquip();
+        // That looks to special skills alone; with an empty hand the basic ones will do.
+        if (self.GetWeapon() is null
+            && Outfitting.PlaceOf(item) == EquipmentPosition.Weapon
+            && Outfitting.WhyNotWear(self, item) is null
+            && self.GetMatchedWeaponTypes().Contains(info.SubType))
+            self.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
         foreach (var put in self.WornItems)
             if (!worn.Contains(put.ID))
                 self.TellOfWearing(put);

@@ -11,7 +11,11 @@ static class ShopTasks
     {
         // Nobody goes without clothes: who can't pay for them gives what he has.
         tasks.Add("BuyCloth", static me => Wear(me, People.GameData.DefaultClothsMap.GetValueOrDefault(me.AIChr.Gender) ?? [], static (_, _) => true));
-        tasks.Add("BuyWeapon", static me => Wear(me, Numbers.PurchaseWeaponList, static (me, kind) => CanPay(me, kind) && Suits(me.AIChr, kind)));
+        tasks.Add("BuyWeapon", static me =>
+        {
+            var suited = me.AIChr.GetMatchedWeaponTypes();
+            return Wear(me, Numbers.PurchaseWeaponList, (me, kind) => CanPay(me, kind) && suited.Contains(kind.SubType));
+        });
         tasks.Add("BuyArmor", static me => Wear(me, Numbers.PurchaseArmorList, CanPay));
         tasks.Add("HasMedicine", HasMedicine);
         tasks.Add("BuyMedicine", BuyMedicine);
@@ -28,16 +32,6 @@ static class ShopTasks
             return;
         me.AIEntity.CostMoney(kind.GetProperty(ItemProperty.Value));
         me.Tell("Lives.Buys", me.AIChr.Name, Items.GetItemNameWithUnitByData(bought, 1));
-    }
-
-    /// <summary>He can fight with it.</summary>
-    static bool Suits(Character who, ItemInfo weapon)
-    {
-        foreach (var skill in who.MartialSkills.Values)
-            foreach (var type in skill.Info?.TypeList ?? [])
-                if (Skills.GetSkillTypeInfo(type) is { IsAttackType: true } row && row.WeaponSubType == weapon.SubType)
-                    return true;
-        return false;
     }
 
     static bool Wear(Mind me, List<string> goods, Func<Mind, ItemInfo, bool> suits)
