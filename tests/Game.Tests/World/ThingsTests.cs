@@ -123,6 +123,25 @@ public sealed class ThingsTests : IDisposable
         Assert.Null(Entities.GetEntityData("feast"));
     }
 
+    /// <summary>Whoever cuts wood finds the axe that lay at home in the storehouse, unless somebody else waits for one.</summary>
+    [Theory]
+    [InlineData("found-home-pinewoods", false, true)]
+    [InlineData("found-home-pinewoods", true, false)]
+    [InlineData("found-linjiang-ferry", false, false)]
+    public void AToolThatLayAtHomeIsThereForAll(string lying, bool isPromised, bool isStored)
+    {
+        var thing = (ItemEntity)Entities.GetEntityData(lying)!;
+        var tool = thing.Item!;
+        if (isPromised)
+        {
+            var errand = Errands.GenerateQuestData("blown-away")!;
+            errand.QuestItemDataList[0] = new(tool.InfoID, 1);
+            Errands.Trace(errand, on: true);
+        }
+        thing.PickedUp(1);
+        Assert.Equal((isStored, !isStored), (Items.IsInInventory(tool), Items.GetThings(inBackpack: true).Contains(tool)));
+    }
+
     /// <summary>What lies there by chance lies there again after its time, as long as its hours last.</summary>
     [Fact]
     public void WhatCameByChanceComesBack()

@@ -59,11 +59,15 @@ public sealed class ItemEntity : MapEntityData
             RecordModel.Say(RecordType.System, refusal);
             return;
         }
-        if (Item is not { Info: not null } item)
+        if (Item is not { Info: { } info } item)
             return;
         int before = item.Amount;
         string name = item.GetName(), all = Items.GetItemNameWithUnitByData(item, amount);
-        if (!Items.TryAddBackpackItem(item, amount, showMsg: false))
+        // Whoever works at home looks for tools in the storehouse. What somebody waits for stays with the party.
+        bool isForAll = !Map.IsTraveling && LocationID == Map.GameData.HomeMapID && info.SubType == ItemKind.Tool && Errands.CountPromised(info) == 0;
+        if (isForAll)
+            Items.AddInventoryItem(item, amount);
+        else if (!Items.TryAddBackpackItem(item, amount, showMsg: false))
         {
             ItemModel.SayNoRoomFor(name);
             return;
@@ -72,7 +76,7 @@ public sealed class ItemEntity : MapEntityData
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
         else
             BeTaken();
-        RecordModel.Say("Thing.PickedUp", all);
+        RecordModel.Say(isForAll ? "Thing.Stored" : "Thing.PickedUp", all);
         FireEvent(EntityEvent.Pick, People.LeaderChrID);
     }
 
