@@ -23,8 +23,6 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
     PanelBase? sheet;
     List<Character> ours = [], theirs = [];
 
-    bool IsAtHome => fight.Type == BattleType.Invade;
-
     bool CanSitThrough => fight is { Type: BattleType.Tower, Foreseen: Prospect.Sure };
 
     protected override void Init()
@@ -194,7 +192,11 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
     void ChooseMedicine()
     {
         var person = Ours.Person;
-        var left = Items.GetThings(inBackpack: !IsAtHome, ItemType.Medicine).Where(IsBattleMedicine)
+        // When the gate is held the bags may be far away. All are asked whether they travel, for whoever only helps a party is never sent anywhere.
+        var there = fight.Type == BattleType.Invade ? [] : Items.GetThings(inBackpack: true, ItemType.Medicine);
+        if (!ours.Exists(static member => member.IsTraveling))
+            there.AddRange(Items.GetThings(inBackpack: false, ItemType.Medicine));
+        var left = there.Where(IsBattleMedicine)
             .Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID)))
             .Where(static pair => pair.Item2 > 0).ToList();
         OpenAbove(Panel.SelectMedicine, new(left, id =>
