@@ -209,7 +209,11 @@ public static partial class Blow
                 Battles.GetMoveDamageTypeInfo(type)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
+        {
             TellEscape(ParryLine(self, target), Battles.GameData.ParryTextID, self, target);
+            if (result.ForceDamage > 0 && isFlesh)
+                Fight.TellFresh(Texts.FormatNextLine(move.SkillType == MartialSkillType.Hidden ? "Battle.DartPassed" : "Battle.InnerPassed"), self, target);
+        }
         if (result.ForceDamage > 0)
             result.ForceDamage = target.ReceiveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
         else if (line.Length == 0 && result.Has(BattleActionResult.ForceResist))

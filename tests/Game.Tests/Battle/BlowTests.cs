@@ -545,6 +545,45 @@ public sealed class BlowTests : IDisposable
             line => told.Contains(Regex.Split(line, @"\[\w+\]").MaxBy(static part => part.Length)!)));
     }
 
+    /// <summary>Who has parried and is hurt all the same reads why, unless the skill tells it itself or nothing was parried.</summary>
+    [Theory]
+    [InlineData("a fist", "Battle.InnerPassed")]
+    [InlineData("a dart", "Battle.DartPassed")]
+    [InlineData("a fist on wood", null)]
+    [InlineData("a fist on somebody padded against fists", null)]
+    [InlineData("a sword whose skill has words for it", null)]
+    public void ForceBehindAParryIsTold(string what, string? expected)
+    {
+        string told = "";
+        EventDispatcher.AddListener(Events.Battle.AddRecord, text => told += text);
+        bool isPadded = what.Contains("padded"), isSword = what.Contains("sword");
+        if (what.EndsWith("wood"))
+            target.Character.Gender = GenderType.Robot;
+        GameRandom.Seed(5);
+        striker.Character.EquipItem(Items.Make("tiejian", 0), equipFromList: false, reserveTakenDownItem: false);
+        Set(striker, PoZhao, isPadded ? 1000 : 0);
+        Set(target, ParryChance, isPadded ? 0 : 1000);
+        Set(target, ForceResistance, 0);
+        var action = striker.CurrentAction;
+        for (int blow = 0; blow < 20; blow++)
+        {
+            if (isPadded)
+                target.AddModifier(target, "padded", 9, 1);
+            action.Reset();
+            action.AtkMartialData = isSword ? new("basic-sword") : striker.Character.GetAtkMartialMove().Skill;
+            action.AtkMoveInfo = new()
+            {
+                ID = isSword ? 1 : 99, DamageType = isSword ? 1 : 0, SkillType = what == "a dart" ? MartialSkillType.Hidden : MartialSkillType.Fist,
+                Properties = { [MartialMoveProperty.AtkFactor] = 100, [MartialMoveProperty.ForceFactor] = 100 },
+            };
+            action.Targets.Add(target);
+            Blow.Land(striker, target);
+        }
+        Assert.Contains("内伤", told);
+        Assert.Equal(expected is null ? [] : [expected], ((string[])["Battle.InnerPassed", "Battle.DartPassed"])
+            .Where(key => Array.Exists(Texts.GetLines(key), line => told.Contains(line.Replace("[Defender]", target.Name)))));
+    }
+
     /// <summary>One blow that cannot miss; how much life it took.</summary>
     float Strike(bool hardlyCounts = false, int targets = 1, string? sword = null)
     {
