@@ -166,7 +166,8 @@ partial class ErrandModel
     static bool CanEnd(ErrandData quest)
     {
         var stages = quest.Info!.QuestStages;
-        var linked = stages.SelectMany(static stage => stage.DialogOptionList.Append(stage.NextStage)).ToHashSet();
+        var origins = stages.Index().SelectMany(static from => from.Item.DialogOptionList.Append(from.Item.NextStage).Select(next => (Next: next, from.Index)))
+            .ToLookup(static link => link.Next, static link => link.Index);
         var possible = quest.FinishedStage.ToHashSet();
         for (int before = -1; before != possible.Count;)
         {
@@ -174,7 +175,7 @@ partial class ErrandModel
             foreach (var (number, stage) in stages.Index())
             {
                 // What nothing leads to comes about with somebody.
-                if ((stage.InteractionType is null && linked.Contains(number) || !quest.IsGone(stage.EntityIdx))
+                if ((stage.InteractionType is null && origins.Contains(number) ? origins[number].Any(possible.Contains) : !quest.IsGone(stage.EntityIdx))
                     && (stage.PreStage < 0 || possible.Contains(stage.PreStage)))
                     possible.Add(number);
             }

@@ -360,14 +360,16 @@ public sealed class ErrandTests
 
     /// <summary>Nobody is sent for soup that has nobody to go to, and whoever is on his way with it hears so.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AnErrandEndsWithWhomItWasFor(bool isOnItsWay)
+    [InlineData("hot-soup", true)]
+    [InlineData("hot-soup", false)]
+    [InlineData("soften-it", true)]
+    [InlineData("let-him-win", false)]
+    public void AnErrandEndsWithWhomItWasFor(string id, bool isOnItsWay)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         LiveUntilTen();
-        var errand = Errands.GenerateQuestData("hot-soup")!;
+        var errand = Errands.GenerateQuestData(id)!;
         Errands.Trace(errand, on: true);
         if (isOnItsWay)
         {
@@ -484,7 +486,7 @@ public sealed class ErrandTests
         Assert.Equal(left, thing == "coin" ? Items.Money : Items.GetBackpackItemAmount(thing));
     }
 
-    /// <summary>Older games went on with errands that nobody could end any more.</summary>
+    /// <summary>Older games went on with errands that nobody could end any more, and know parts of others that no table has by now.</summary>
     [Fact]
     public void AnOldErrandForSomebodyDeadEndsWhenItIsLoaded()
     {
@@ -494,10 +496,13 @@ public sealed class ErrandTests
         var errand = Errands.GenerateQuestData("hot-soup")!;
         Errands.Trace(errand, on: true);
         errand.GetEntity(1)!.State = EntityState.Dead;
+        var shortened = Errands.GenerateQuestData("soften-it")!;
+        shortened.FinishedStage.AddRange([0, shortened.Info!.QuestStages.Count]);
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Null(Errands.GetQuestData(errand.ID));
         Assert.True(Records.Keeps(errand.EntityList[1].Name + "不在了"));
+        Assert.NotNull(Errands.GetQuestData(shortened.ID));
     }
 
     /// <summary>
