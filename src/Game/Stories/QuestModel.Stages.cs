@@ -20,8 +20,21 @@ partial class QuestModel
         Tell(lines);
     }
 
-    public static (string EntityID, string Text) GetLine(QuestInfo quest, int stage, QuestMessage line) =>
-        (line.EntityID, ScriptTexts.Fill(quest.GetStageText(stage, line.TextID), null, null));
+    /// <summary>Others say theirs to the leader, and he says his to nobody.</summary>
+    public static (string EntityID, string Text) GetLine(QuestInfo quest, int stage, QuestMessage line)
+    {
+        var speaker = FindSpeaker(line.EntityID);
+        return (line.EntityID, ScriptTexts.Fill(quest.GetStageText(stage, line.TextID), speaker, speaker?.IsLeader == true ? null : People.GetLeader()));
+    }
+
+    /// <summary>The leader says it to whoever has spoken last.</summary>
+    public static string GetAnswer(QuestInfo quest, int stage, QuestOption answer) => ScriptTexts.Fill(quest.GetStageText(stage, answer.TextID),
+        People.GetLeader(),
+        quest.QuestStageMap[stage].MessageList.Select(static line => FindSpeaker(line.EntityID)).LastOrDefault(static one => one?.IsLeader == false));
+
+    /// <summary>Null for what nobody says.</summary>
+    public static Character? FindSpeaker(string entityID) =>
+        entityID == QuestMessageData.Leader ? People.GetLeader() : (Entities.GetEntityData(entityID) as CharacterEntity)?.Character;
 
     /// <summary>The line that is told now, as the quest has it; null for lines of no quest.</summary>
     public QuestMessage? GetMessage(QuestMessageData lines) =>

@@ -53,8 +53,7 @@ static class StoryFunctions
             static (in c) =>
             {
                 string id = c.Text(2) ?? "";
-                var speaker = id == QuestMessageData.Leader ? People.GetLeader() : (Entities.GetEntityData(id) as CharacterEntity)?.Character;
-                if (speaker is not null)
+                if (QuestModel.FindSpeaker(id) is { } speaker)
                     Tell(c, id, ScriptTexts.FillAsSaid(c.Text(1) ?? "", speaker, c.Context));
             });
 

@@ -127,7 +127,7 @@ public sealed class PanelQuestMessage : PanelBase
         int stage = lines.QuestStage!.Value;
         foreach (var (option, terms) in options.Zip(Quests.GetTerms(lines)))
         {
-            string text = quest.GetStageText(stage, option.TextID);
+            string text = QuestModel.GetAnswer(quest, stage, option);
             answers.Add(text, terms, () => Choose(option, text));
         }
         Next.Active = false;

@@ -120,7 +120,7 @@ partial class PanelEntityDetail
         QuestList.Show(offers.Index(), (cell, offer) =>
         {
             var (i, (quest, stage)) = offer;
-            cell.Caption = quest.GetOffer(stage);
+            cell.Caption = ScriptTexts.Fill(quest.GetOffer(stage), People.GetLeader(), entity.GetTarget<Character>());
             cell["Seal"].Active = i > 0;
             cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
             cell.SetButtonOnClick(() => Quests.TakeUp(entity, quest, stage));

@@ -284,6 +284,32 @@ public sealed class StoryTests : IDisposable
         static string Text(string key) => Quests.GetQuestInfo("ledger")!.GetStageText(11, key);
     }
 
+    /// <summary>Each names himself and the other, also on a button.</summary>
+    [Fact]
+    public void WhoeverSpeaksInAQuestAddressesTheOther()
+    {
+        var screen = GlobalManager.Panels;
+        WholeGame.Found(GenderType.Female);
+        GlobalManager.Panels = screen;
+        var quest = Quests.QuestInfos["half-a-town"];
+        (quest.PreQuest, quest.QuestStageMap[2].PreStage) = (null, -1);
+        foreach (string said in (string[])["TriggerEntityText", "line2", "option0"])
+            quest.Words["2"]!.Map[said] = "[RESPECT]，[SELF][ENTITY]。";
+        Map.InteractingEntity = Entities.GetEntityData("linjiang-guard")!;
+        var offer = Answers(UI.Open(Panel.EntityDetail)!, "Quests").Single().Get<Button>()!;
+        string asked = $"公子，小女子{People.GetLeader()!.Name}。";
+        Assert.Equal(asked, Part.Of(offer.Node)["Text"].Text);
+        offer.Click.Raise();
+        Quests.GoOn();
+        var panel = UI.Find(Panel.QuestMessage)!;
+        while (Answers(panel, "Options").Length == 0)
+        {
+            Scene.Frame(.5f);
+            panel.OnConfirm();
+        }
+        Assert.Equal(("姑娘，在下伍拦。", asked), (panel.Container["Content"].Text, Part.Of(Answers(panel, "Options")[0])["Text"].Text));
+    }
+
     /// <summary>He is quicker than the answers: his number counts when they are there.</summary>
     [Fact]
     public void WhoeverHasReadUpToAQuestionAnswersByKeyAtOnce()
