@@ -41,12 +41,17 @@ public sealed class PropPage : SheetPage
         ailed = Ailments;
         List.NameAll(Person.IsJoinedSchool ? "Things.Usable" : "Word.All");
         List.OpenForAnother();
-        if (!Person.IsJoinedSchool)
-            return;
-        if (Find().FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) is { } remedy)
-            List.Choose(remedy);
-        else if (Person.NeedTreat())
+        var remedy = FindRemedy();
+        // Nor does anything take its place once it is used up.
+        if (remedy is not null || Person.IsJoinedSchool && Person.NeedTreat())
             List.ChooseNothing();
+        if (remedy is not null)
+            List.Choose(remedy);
+    }
+
+    ItemData? FindRemedy()
+    {
+        return Person.IsJoinedSchool ? Find().FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) : null;
 
         static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
     }
@@ -55,12 +60,18 @@ public sealed class PropPage : SheetPage
 
     protected override void Refresh()
     {
-        // He has fallen ill, or got well, before anything was chosen for him.
+        // He has fallen ill, or something else is left to heal. What has made him well stays: the next click isn't meant for the best dish.
         if (ailed != Ailments && !List.IsOwnChoice)
-            Begin();
+        {
+            ailed = Ailments;
+            if (Person.NeedTreat() || FindRemedy() is not null)
+                Begin();
+        }
         var here = Find().ToList();
         Container["Wounds"].Text = Name(static injury => injury.Info?.GetName());
-        Container["NoCure"].Text = Name(injury => TellWound(injury, here)) is { Length: > 0 } wounds ? Texts.FormatTextID("Things.NoCure", wounds) : "";
+        Container["NoCure"].Text = FindRemedy() is null && Name(injury => TellWound(injury, here)) is { Length: > 0 } wounds
+            ? Texts.FormatTextID("Things.NoCure", wounds)
+            : Container["None"].Active ? "" : Texts.GetText("Word.ChooseFirst");
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
@@ -89,6 +100,8 @@ public sealed class PropPage : SheetPage
     {
         Detail.Show(item);
         Container["NoCure"].Active = item is null;
+        if (item is null)
+            RefreshNow();
         if (item?.Info is not { } info)
             return;
         Container["Figure"].Image.ShowFigure(Person, GetPose(info), FigureSize);
