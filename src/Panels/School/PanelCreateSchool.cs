@@ -29,11 +29,7 @@ public sealed class PanelCreateSchool : PanelBase
             cell.ToolTip.Explain(row.GetDesc());
         }
         foreach (var property in People.GameData.TalentPropertyList)
-        {
-            var cell = PropertyList.AddRow();
-            cell["Name"].Text = People.GetPropertyName(property);
-            cell.ToolTip.Explain(People.GetPropertyInfo(property)!.GetDesc());
-        }
+            PropertyList.AddRow()["Name"].Text = People.GetPropertyName(property);
         foreach (string id in Knowledge.GameData.SchoolKnowledgeIDList)
         {
             var cell = SkillList.AddRow();
@@ -116,6 +112,7 @@ public sealed class PanelCreateSchool : PanelBase
             int value = founder.Talent(talents[i]);
             cell["Value"].Text = value.ToString();
             cell["Bar"].Bar.Set(value, BestTalent);
+            cell.ToolTip.Init(Panel.PropertyDetail, new(null, talents[i], value));
         }
         var knowledge = Knowledge.GameData.SchoolKnowledgeIDList;
         for (int i = 0; i < knowledge.Count; i++)
