@@ -18,6 +18,8 @@ public sealed class PanelModifierInfo : PanelNote<Modifier>
         string avoided = string.Join('、', info.AvoidModifierList.Select(id => Modifiers.GetModifierInfoByID(id)?.GetName()).Distinct());
         if (avoided.Length > 0)
             note.Add(Text("Sheet.Avoids", avoided));
+        if (info.HasFlag(ModifierFlags.Poison))
+            note.Add(Text("Sheet.IsPoison"));
         if (info.HasFlag(ModifierFlags.Purgeable))
             note.Add(Text("Sheet.Purgeable"));
         if (info.HasFlag(ModifierFlags.AllowDifferentCaster) && People.GetChrByID(state.CasterID) is { } caster)
