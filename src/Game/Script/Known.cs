@@ -67,11 +67,15 @@ public static class Known
     /// <summary>All that is written out: the tables of many entries, and each part of the others that has some.</summary>
     public static IEnumerable<(string Table, IEnumerable<(string ID, object Entry)> Entries)> Entries => tables.SelectMany(static table =>
         table.Value is IPack pack ? [(table.Key, pack.Entries)]
-        : from part in table.Value.GetType().GetFields()
-          where part.GetValue(table.Value) is IDictionary or IList
-          let entries = EntriesIn(part.GetValue(table.Value)!)
+        : from part in PartsOf(table.Key, table.Value)
+          where part.Value is IDictionary or IList
+          let entries = EntriesIn(part.Value)
           where entries.FirstOrDefault() is { Entry: not (null or string or IEnumerable or ValueType) }
-          select ($"{table.Key}/{part.Name}", entries));
+          select (part.Name, entries));
+
+    /// <summary>Pasts and traits are all that their tables have.</summary>
+    static IEnumerable<(string Name, object? Value)> PartsOf(string name, object table) =>
+        table is IDictionary ? [(name, table)] : table.GetType().GetFields().Select(part => ($"{name}/{part.Name}", part.GetValue(table)));
 
     static IEnumerable<(string ID, object Entry)> EntriesIn(object part) => part is IDictionary map
         ? map.Keys.Cast<object>().Select(key => ($"{key}", map[key]!))

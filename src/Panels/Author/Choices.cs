@@ -41,8 +41,15 @@ public static partial class Choices
         if (type == "QuestStage")
             return stage => QuestsIn(call).Select(quest => BeginningOf(quest, stage)).FirstOrDefault(static words => words != "") ?? "";
         var ids = Known.All(type)?.ToHashSet() ?? [];
-        var names = Known.Entries.SelectMany(static table => table.Entries).Where(entry => ids.Contains(entry.ID))
-            .GroupBy(static entry => entry.ID, static entry => DeskPages.NameOf(entry.ID, entry.Entry))
+        // A past and a crop can both be '2', so the table that has just these ids comes first. Of what has no name there others may
+        // know one; only pasts and traits are called like nobody else.
+        var names =
+            (from table in Known.Entries
+             let isTheirs = ids.SetEquals(table.Entries.Select(static entry => entry.ID))
+             orderby isTheirs descending
+             from entry in table.Entries
+             where ids.Contains(entry.ID) && (isTheirs || entry.Entry is not (CharacterSetting or Characteristic))
+             group DeskPages.NameOf(entry.ID, entry.Entry) by entry.ID)
             .ToDictionary(static same => $"'{same.Key}'", static same => same.FirstOrDefault(static name => name != "") ?? "");
         return id => names.GetValueOrDefault(id, "");
     }

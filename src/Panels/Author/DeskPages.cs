@@ -61,6 +61,8 @@ static class DeskPages
         FestivalInfo festival => festival.GetName(),
         BuildingInfo building => building.GetName(),
         EscortCargo cargo => cargo.Name,
+        CharacterSetting past => past.Name,
+        Characteristic trait => trait.Name,
         TalkLine line => line.Text,
         CropInfo crop => crop.Product?.GetName() ?? "",
         _ => People.GetChrInfoByID(id)?.GetName() ?? Items.ItemInfoMap.GetValueOrDefault(id)?.GetName() ?? Map.GetMapInfo(id)?.GetName() ?? "",

@@ -14,6 +14,9 @@ public sealed class DeskTests
         Assert.Contains("'linjiang/ferry'", Choices.For("MapRegion", ""));
         Assert.Contains("'coins'", Choices.For("IntVariable", ""));
         Assert.Equal("临江城", Choices.NamesFor("Map", "")("'linjiang'"));
+        Assert.Equal("回来吃饭的人", Choices.NamesFor("CharacterExperience", "")("'2'")); // a crop is called so, too
+        Assert.Equal("力气大", Choices.NamesFor("Characteristic", "")("'strong'"));
+        Assert.Equal("", Choices.NamesFor("CharacterInfoID", "")("'smith'")); // that of the past 'smith' isn't his
         Assert.Equal(["0", "1"], Choices.For("QuestStage", "SetQuestStage('newgame0', stage)").Take(2));
     }
 }
