@@ -5,12 +5,14 @@ namespace Songfeng.Panels;
 /// <summary>What can stand in a call where an argument of some type is wanted.</summary>
 public static partial class Choices
 {
+    const string NotBegun = "-1";
+
     /// <summary>Words, ids and variables come first, then calls that answer with it. Of most else there is what scripts already write.</summary>
     /// <param name="call">As far as it is written: with a quest in it, its stages can be picked.</param>
     public static IEnumerable<string> For(string type, string call)
     {
         if (type == "QuestStage" && StagesIn(call).ToList() is { Count: > 0 } stages)
-            return stages;
+            return stages.Append(NotBegun);
         string[] words = ArgumentType.WordsOf(type);
         List<string> choices =
         [
@@ -54,8 +56,8 @@ public static partial class Choices
         return id => names.GetValueOrDefault(id, "");
     }
 
-    static string BeginningOf(QuestInfo quest, string stage) =>
-        int.TryParse(stage, out int number) && quest.QuestStageMap.GetValueOrDefault(number)?.MessageList is [var first, ..]
+    static string BeginningOf(QuestInfo quest, string stage) => stage == NotBegun ? Texts.GetText("Desk.NotBegun")
+        : int.TryParse(stage, out int number) && quest.QuestStageMap.GetValueOrDefault(number)?.MessageList is [var first, ..]
             ? quest.GetStageText(number, first.TextID) : "";
 
     /// <summary>Those that can be named as such an argument.</summary>

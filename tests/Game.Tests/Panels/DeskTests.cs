@@ -17,6 +17,8 @@ public sealed class DeskTests
         Assert.Equal("回来吃饭的人", Choices.NamesFor("CharacterExperience", "")("'2'")); // a crop is called so, too
         Assert.Equal("力气大", Choices.NamesFor("Characteristic", "")("'strong'"));
         Assert.Equal("", Choices.NamesFor("CharacterInfoID", "")("'smith'")); // that of the past 'smith' isn't his
-        Assert.Equal(["0", "1"], Choices.For("QuestStage", "SetQuestStage('newgame0', stage)").Take(2));
+        const string call = "CheckQuestStage('newgame0', stage)";
+        Assert.Equal(["0", "1", "2", "3", "4", "5", "6", "-1"], Choices.For("QuestStage", call));
+        Assert.Equal("还没开头", Choices.NamesFor("QuestStage", call)("-1"));
     }
 }
