@@ -83,7 +83,7 @@ public sealed class AuthorsGame : GameStart
             Map.MoveTo(speaker.LocationID, speaker.RegionID);
             speaker.Say(line);
         }
-        else if (Errands.GenerateQuestData(id) is { } errand)
+        else if (Errands.GetQuestInfo(id) is not null && ComeUp(id) is { } errand)
             Errands.Trace(errand, on: true);
         else
             return Happen(id);
@@ -99,6 +99,17 @@ public sealed class AuthorsGame : GameStart
         else if (Entities.GetEntityData(stage.TriggerEntityID) is { } asker)
             Map.MoveTo(asker.LocationID, asker.RegionID);
         Quests.SetQuestStage(quest.ID, number);
+    }
+
+    /// <summary>What came up of it the last time keeps its people, and nobody turns up for it where the party is.</summary>
+    static ErrandData? ComeUp(string errand)
+    {
+        foreach (var last in Errands.Running.Where(one => one.InfoID == errand).ToArray())
+            Errands.RemoveQuest(last.ID);
+        if (Errands.GenerateQuestData(errand) is { } found)
+            return found;
+        Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        return Errands.GenerateQuestData(errand);
     }
 
     /// <summary>The leader has a go at the wooden man, and however he strikes, it looks like that.</summary>

@@ -28,4 +28,21 @@ public sealed class AuthorsGameTests
         TestGame.RunUntil(() => told.Count > 0);
         Assert.Equal(["there is no entry 'guest-chimne'; 'guest-chimney' is the nearest"], told);
     }
+
+    /// <summary>There is one cook with one cellar, and the party may be down there.</summary>
+    [Fact]
+    public void AnErrandCanBeLookedAtAgain()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.True(AuthorsGame.Show("lamps-below"));
+            var errand = Assert.Single(Errands.Running);
+            Assert.True(errand.Tracing);
+            TestGame.RunUntil(static () => !Map.IsOnItsWay);
+            Map.MoveTo(errand.MapRegionList[i].MapID, errand.MapRegionList[i].RegionID);
+            TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        }
+    }
 }
