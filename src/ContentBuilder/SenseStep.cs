@@ -105,8 +105,9 @@ static class SenseStep
             ? $"its evening '{feast.EveningTriggerID}' doesn't go on with '{feast.Story}'" : null),
         Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID) is { Actions: var calls }
             && calls.Select(call => CountEvenings(call, feast.Story)).DefaultIfEmpty().Max() is > 0 and var last
-            && Quests.GetQuestInfo(feast.Story)?.QuestStageMap.ContainsKey(last) == false
-                ? $"'{feast.EveningTriggerID}' counts to {last}, and '{feast.Story}' has no such evening" : null),
+            && Quests.GetQuestInfo(feast.Story)?.QuestStageMap is { } told
+            && Enumerable.Range(1, last).FirstOrDefault(evening => !told.ContainsKey(evening)) is > 0 and var silent
+                ? $"'{feast.EveningTriggerID}' counts to {last}, and '{feast.Story}' has no evening {silent}" : null),
     ]).ToLookup(static rule => rule.Type, static rule => rule.Find);
 
     /// <summary>By type, what no two of a kind may share.</summary>

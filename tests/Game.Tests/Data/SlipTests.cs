@@ -68,7 +68,7 @@ public sealed class SlipTests
               "smiht": {} } }
             """),
         ("data/QuestInfo/QuestInfo/all.json", """
-            { "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
+            { "tide": { "QuestStageMap": { "1": {}, "3": {} } }, "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
               "hen": { "PreQuest": "egg", "Texts": { "0": { "line0": "我看看。", "line1": "他说：我看看。" } }, "QuestStageMap": {
                 "0": { "TriggerEntityID": "smith", "MessageList": [{ "TextID": "line0" }, { "TextID": "line1" }],
                   "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
@@ -97,12 +97,12 @@ public sealed class SlipTests
               "reef": { "IsShow": true, "PosX": 1800, "PosY": 300 } }
             """),
         ("data/Trigger.json", """
-            { "VariableMap": { "card": { "ID": "card", "Type": 2 }, "deck": { "ID": "deck", "Type": 20 }, "said": { "ID": "said", "Type": 20 } },
-              "TriggerVariableTypeInfoMap": { "2": { "VariableValueType": "String", "FunctionArgType": "StringValue" },
+            { "VariableMap": { "tide": { "ID": "tide", "Type": 0 }, "card": { "ID": "card", "Type": 2 }, "deck": { "ID": "deck", "Type": 20 }, "said": { "ID": "said", "Type": 20 } },
+              "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": "Int", "FunctionArgType": "Value" }, "2": { "VariableValueType": "String", "FunctionArgType": "StringValue" },
                 "20": { "VariableValueType": "StringList", "FunctionArgType": "StringList" } } }
             """),
         ("data/Trigger/Triggers/all.json", """
-            { "evening": { "Ignore": true, "mActions": ["SetQuestStage('tide', 1)"] },
+            { "evening": { "Ignore": true, "mActions": ["ConditionalControl(CompareValue($tide, <=, 3), SetQuestStage('tide', $tide))"] },
               "draw": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": [
                 "AddStringValue('ask-pare', $deck)",
                 "SetStringVariable('card', GetStringValueFromListByIndex($deck, 0))", "ExecuteTrigger(StringVariableValue('card'))"] },
@@ -164,6 +164,7 @@ public sealed class SlipTests
             "data/MapEntity/MapEntityInfo/MapEntityInfo/all.json:1: guard.TimeTableList[0]: it begins anew each day",
             "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
             "data/Character/ChrInfo/all.json:3: nobody: it has no name",
+            "data/Festival.json:2: FestivalInfoMap.1: 'evening' counts to 3, and 'tide' has no evening 2",
             "data/Festival.json:3: FestivalInfoMap.2: 'tide' is on these days",
             "data/Festival.json:3: FestivalInfoMap.2: there is no text 'Festival.ebb.When'",
             "data/Festival.json:3: FestivalInfoMap.2: its evening 'evening' doesn't go on with 'ebb'",
