@@ -5,7 +5,7 @@ public enum MapInfoType
     Normal = 0,
     City = 1,
 
-    /// <summary>A hamlet, where wanted men and chance errands turn up.</summary>
+    /// <summary>A hamlet, where whoever looks for the party finds it, as in a city.</summary>
     Suburb = 2,
     Alliance = 3,
 }
