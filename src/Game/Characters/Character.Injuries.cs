@@ -189,7 +189,7 @@ public sealed partial class Character
     {
         for (int i = PoisonList.Count - 1; i >= 0; i--)
             if (Poisons.GetPoison(PoisonList[i]) is { } poison)
-                poison.ApplyEffectProperty();
+                poison.ApplyEffectProperty(this);
             else
                 PoisonList.RemoveAt(i);
     }

@@ -101,13 +101,13 @@ public sealed record Poison
             Apply(target, kind, target.PoisonSuffered);
     }
 
-    /// <summary>From nothing, when all values of the body have been cleared.</summary>
-    public void ApplyEffectProperty()
+    /// <summary>From nothing, when all values of this body have been cleared: it may be the double of whoever has the poison.</summary>
+    public void ApplyEffectProperty(Character body)
     {
-        if (Target is not { } target || Effect is not { Type: PoisonEffectType.None } kind)
+        if (Effect is not { Type: PoisonEffectType.None } kind)
             return;
         EffectValue = 0;
-        ChangeProperty(target, kind, updateRelateProperty: false);
+        ChangeProperty(body, kind, updateRelateProperty: false);
     }
 
     public void RemoveEffect()

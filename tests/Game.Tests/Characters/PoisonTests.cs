@@ -55,6 +55,21 @@ public sealed class PoisonTests
         }
     }
 
+    /// <summary>To look at what a poisoned one could wear costs him nothing.</summary>
+    [Fact]
+    public void WhatAPoisonTakesIsTakenOnce()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var victim = People.Members.ElementAt(1);
+        int well = victim.GetMaxValue(CharacterPropertyType.HP);
+        victim.AddPoison(-1, new PoisonEffectData("gut", 1));
+        int ill = victim.GetMaxValue(CharacterPropertyType.HP);
+        Assert.True(ill < well);
+        _ = new Fitting(victim, []);
+        Assert.Equal(ill, victim.GetMaxValue(CharacterPropertyType.HP));
+    }
+
     /// <summary>A doctor stops it in time, not every poison kills, and some people take none.</summary>
     [Theory]
     [InlineData("gut", "", true)]
