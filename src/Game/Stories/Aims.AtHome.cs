@@ -22,10 +22,14 @@ partial class Aims
         : FindBuildable(static house => house.ID == BuildingType.House);
 
     /// <summary>While a quest waits for one, nothing else is named: the hall opens on that.</summary>
-    static IEnumerable<Aim> FindResearch() => from research in Research.GetAtHand()
-        where (Research.FindAsked() ?? research) == research
-        orderby research.Cost
-        select new Aim(research.ID, Hall, [research.GetName(), research.GetDesc()], research.Cost);
+    static IEnumerable<Aim> FindResearch()
+    {
+        var asked = Research.FindAsked();
+        return from research in Research.GetAtHand()
+            where asked is null || research == asked
+            orderby research.Cost
+            select new Aim(research.ID, Hall, [research.GetName(), research.GetDesc()], research.Cost);
+    }
 
     /// <summary>What the leader could learn and hasn't: it stands on the shelf.</summary>
     static IEnumerable<Aim> FindSkills() => from skill in new NextSkill(People.GetLeader()!).FindOnShelf()

@@ -41,7 +41,7 @@ public sealed class PropPage : SheetPage
         ailed = Ailments;
         List.NameAll(Person.IsJoinedSchool ? "Things.Usable" : "Word.All");
         List.OpenForAnother();
-        var remedy = FindRemedy();
+        var remedy = FindRemedy(Find());
         // Nor does anything take its place once it is used up.
         if (remedy is not null || Person.IsJoinedSchool && Person.NeedTreat())
             List.ChooseNothing();
@@ -49,9 +49,9 @@ public sealed class PropPage : SheetPage
             List.Choose(remedy);
     }
 
-    ItemData? FindRemedy()
+    ItemData? FindRemedy(IEnumerable<ItemData> here)
     {
-        return Person.IsJoinedSchool ? Find().FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) : null;
+        return Person.IsJoinedSchool ? here.FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) : null;
 
         static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
     }
@@ -60,16 +60,17 @@ public sealed class PropPage : SheetPage
 
     protected override void Refresh()
     {
+        var here = Find().ToList();
+        bool hasRemedy = FindRemedy(here) is not null;
         // He has fallen ill, or something else is left to heal. What has made him well stays: the next click isn't meant for the best dish.
         if (ailed != Ailments && !List.IsOwnChoice)
         {
             ailed = Ailments;
-            if (Person.NeedTreat() || FindRemedy() is not null)
+            if (hasRemedy || Person.NeedTreat())
                 Begin();
         }
-        var here = Find().ToList();
         Container["Wounds"].Text = Name(static injury => injury.Info?.GetName());
-        Container["NoCure"].Text = FindRemedy() is null && Name(injury => TellWound(injury, here)) is { Length: > 0 } wounds
+        Container["NoCure"].Text = !hasRemedy && Name(injury => TellWound(injury, here)) is { Length: > 0 } wounds
             ? Texts.FormatTextID("Things.NoCure", wounds)
             : Container["None"].Active ? "" : Texts.GetText("Word.ChooseFirst");
         foreach (var pool in pools)
