@@ -117,7 +117,7 @@ public sealed class AttackEffect : CombatEffect
         if (moment.Effect.ModifierID is not { } state)
             return;
         if (moment.Number == 0)
-            who.AddModifier(moment.Self, state, 0, moment.Stack);
+            who.AddModifier(moment.Self, state, 0, moment.Stack, who == moment.Other ? moment.Result : null);
         else
             later.Add(new(state, moment.Number, moment.Stack));
     }

@@ -8,10 +8,11 @@ partial class BattleEntity
     bool isPoisonActing;
 
     /// <summary>For so many turns of his, or <see cref="Modifier.Lasting"/>.</summary>
-    public void AddModifier(BattleEntity caster, string? modifierID, int rounds, int stack)
+    /// <param name="blow">What has brought it, if he was struck: a wound may bleed by it.</param>
+    public void AddModifier(BattleEntity caster, string? modifierID, int rounds, int stack, BattleActionResultData? blow = null)
     {
         bool isRenewed = Character.HaveModifier(modifierID);
-        if (Character.AddModifierInBattle(caster.Character.ID, modifierID, CurrentTurn, rounds, stack) is not { Info: { } info } modifier)
+        if (Character.AddModifierInBattle(caster.Character.ID, modifierID, CurrentTurn, rounds, stack, blow) is not { Info: { } info } modifier)
             return;
         EventDispatcher.Broadcast(Events.Battle.Shout, ID,
             $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
@@ -21,7 +22,7 @@ partial class BattleEntity
             Unequip(weapon);
             Fight.Spare(weapon);
         }
-        TellState(isRenewed ? CustomFunctionType.ModifierRefresh : CustomFunctionType.ModifierAdded, modifier);
+        TellState(isRenewed ? CustomFunctionType.ModifierRefresh : CustomFunctionType.ModifierAdded, modifier, blow: blow);
     }
 
     /// <summary>He is in it so many times and stays so; 0 ends it.</summary>

@@ -21,13 +21,14 @@ partial class BattleEntity
             TellState(what, state, costMP);
     }
 
-    void TellState(CustomFunctionType what, Modifier state, int costMP = 0)
+    void TellState(CustomFunctionType what, Modifier state, int costMP = 0, BattleActionResultData? blow = null)
     {
         if (!Triggers.IsAwaited(what))
             return;
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.Modifier, state.ID);
         context.SetIntArg(ContextArgType.CostMP, costMP);
+        context.SetObjectArg(ContextArgType.BattleActionResult, blow);
         Tell(what, context);
     }
 

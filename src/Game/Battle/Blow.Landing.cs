@@ -60,7 +60,7 @@ public static partial class Blow
         foreach (var state in result.PostSelfModifierList)
             self.AddModifier(self, state.ID, state.Rounds, state.Stack);
         foreach (var state in result.PostTargetModifierList)
-            target.AddModifier(self, state.ID, state.Rounds, state.Stack);
+            target.AddModifier(self, state.ID, state.Rounds, state.Stack, result);
         TakeEffects(self, target, result, beforeDamage: false);
         action.IgnoreDefence = action.IgnoreHuajin = false;
         if (result.TotalDamage > 0)

@@ -208,7 +208,7 @@ public static partial class Blow
         if (rounds != 0)
             (given.TargetFlag ? result.PostTargetModifierList : result.PostSelfModifierList).Add(new(given.ModifierID, rounds, stack));
         else
-            (given.TargetFlag ? target : self).AddModifier(self, given.ModifierID, 0, stack);
+            (given.TargetFlag ? target : self).AddModifier(self, given.ModifierID, 0, stack, given.TargetFlag ? result : null);
     }
 
     static bool Draw(string? trigger, float probability, Context context) => string.IsNullOrEmpty(trigger)

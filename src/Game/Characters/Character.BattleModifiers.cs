@@ -16,7 +16,7 @@ partial class Character
     /// From this turn on for so many, or <see cref="Modifier.Lasting"/>. The answer is the state that he is in now,
     /// null if he has avoided it.
     /// </summary>
-    internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack)
+    internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack, BattleActionResultData? blow)
     {
         if (stack == 0 || Modifiers.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
             return null;
@@ -53,7 +53,7 @@ partial class Character
         }
         held.CasterID = casterID;
         held.EffectCount = info.EffectCount;
-        held.UpdateValuesOverTime();
+        held.UpdateValuesOverTime(blow);
         return held;
     }
 

@@ -9,13 +9,14 @@ partial class Modifier
     /// <summary>What is left of values that are spread over the whole time.</summary>
     public float TotalDamage { get; set; }
 
-    public void UpdateValuesOverTime()
+    public void UpdateValuesOverTime(BattleActionResultData? blow = null)
     {
         if (Info?.EffectOverTimes is not { } effects)
             return;
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.Modifier, ID);
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, Fight.GetEntityByChrID(OwnerID));
+        context.SetObjectArg(ContextArgType.BattleActionResult, blow);
         (ValuesOverTime ??= []).Clear();
         foreach (var effect in effects)
         {

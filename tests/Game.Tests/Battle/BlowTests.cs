@@ -449,6 +449,36 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(acts ? 500 : 0, before - target.Character.GetCurrentValue(MP));
     }
 
+    /// <summary>A wound can bleed by the blow that has torn it, and what comes about with it can ask for that blow.</summary>
+    [Theory]
+    [InlineData("a move", 0)]
+    [InlineData("a move", 3)]
+    [InlineData("an effect", 0)]
+    [InlineData("an effect", 3)]
+    public void AWoundKnowsTheBlow(string from, int rounds)
+    {
+        ScriptText.ReadFormula("Damage()", Formulas.GetFormula("kinder")!);
+        Modifiers.GetModifierInfoByID("bleeding")!.EffectOverTimes = [new() { Value = new() { Type = VariableValueType.Formula, Value = "kinder" } }];
+        Triggers.Add(new()
+        {
+            ID = "torn", Events = [ScriptText.ReadCall("ModifierAdded('bleeding')")],
+            Actions = [ScriptText.ReadCall("SetModifierCustomValue(Modifier(), 'blow', Damage())")],
+        });
+        Triggers.SetTriggerState("torn", enable: true);
+        Modifiers.GetModifierInfoByID("hot")!.AttackEffectList =
+        [
+            new()
+            {
+                EffectType = AttackEffectType.AddModifier, ModifierID = "bleeding", RequireAction = [BattleActionType.Martial], EffectValue = new(rounds),
+            },
+        ];
+        if (from == "an effect")
+            striker.AddModifier(striker, "hot", 2, 1);
+        Strike(brings: from == "a move" ? new() { ModifierID = "bleeding", TargetFlag = true, Duration = new(rounds) } : null);
+        var wound = target.Character.FirstModifier("bleeding")!;
+        Assert.Equal((true, true), (wound.ValuesOverTime![0] > 0, wound.GetCustomValue("blow") > 0));
+    }
+
     /// <summary>Counted in the turns of whoever is in it.</summary>
     [Fact]
     public void StatesPassWithTheTurns()
@@ -585,7 +615,7 @@ public sealed class BlowTests : IDisposable
     }
 
     /// <summary>One blow that cannot miss; how much life it took.</summary>
-    float Strike(bool hardlyCounts = false, int targets = 1, string? sword = null)
+    float Strike(bool hardlyCounts = false, int targets = 1, string? sword = null, PerformModifierInfo? brings = null)
     {
         var action = striker.CurrentAction;
         action.Reset();
@@ -598,6 +628,7 @@ public sealed class BlowTests : IDisposable
             PerformInfo = new()
             {
                 PhysicalFactor = new() { Value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [],
+                PerformModifiers = brings is null ? [] : [brings],
             },
         };
         action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
