@@ -82,7 +82,7 @@ public sealed class AttackEffect : CombatEffect
             If = static (in m) => hurts(m) && !m.Result.Has(BattleActionResult.Critical)
                 && !m.Self.Character.HasState(ModifierState.CannotCrit) && !m.Other.Character.HasState(ModifierState.AvoidCrit),
         },
-        [AttackEffectType.IgnoreDefence] = new("The defence of the other counts for nothing.", null,
+        [AttackEffectType.IgnoreDefence] = new("The defence of the other counts half.", null,
             static (in m) => m.Self.CurrentAction.IgnoreDefence = true)
         { If = static (in m) => !m.Self.CurrentAction.IgnoreDefence && !m.Self.Character.HasState(ModifierState.IgnoreDefence) },
         [AttackEffectType.Custom] = new("Nothing by itself: its ConditionTrigger does all.", null, null),

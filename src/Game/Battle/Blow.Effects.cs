@@ -61,7 +61,7 @@ public static partial class Blow
                 if (target.Character.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged))
                     Fight.Wear(target, worn, 0);
             }),
-        [PerformEffect.IgnoreDefence] = new("The defence of the other counts for nothing.", null,
+        [PerformEffect.IgnoreDefence] = new("The defence of the other counts half.", null,
             static (self, _, _, _) => self.CurrentAction.IgnoreDefence = true),
         [PerformEffect.IgnoreHuajin] = new("The other cannot take the force out of the blow.", null,
             static (self, _, _, _) => self.CurrentAction.IgnoreHuajin = true),

@@ -60,10 +60,11 @@ public sealed partial class MartialMoveInfo
         if (CheckEffectType(MoveEffectType.Heal))
             return text.Replace("[HV]", Texts.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null)));
         return text
-            .Replace("[PD]", Texts.FormatTextID("HarmPoints", Doubled(isForce: false)))
-            .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Doubled(isForce: true)));
+            .Replace("[PD]", Texts.FormatTextID("HarmPoints", Harm(isForce: false)))
+            .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Harm(isForce: true)));
 
-        int Doubled(bool isForce) => (int)MathF.Ceiling(2 * CalcDamage(isForce, learned, character, null));
+        // Inner force makes a blow twice as hard, but not one that nothing softens.
+        int Harm(bool isForce) => (int)MathF.Ceiling((CheckEffectType(MoveEffectType.Special) ? 1 : 2) * CalcDamage(isForce, learned, character, null));
     }
 
     string LastingDesc(MartialSkillInfo skill, LanguageData? texts, int passed)

@@ -479,6 +479,28 @@ public sealed class BlowTests : IDisposable
         Assert.Equal((true, true), (wound.ValuesOverTime![0] > 0, wound.GetCustomValue("blow") > 0));
     }
 
+    /// <summary>Force doubles what a move does to the other, but not what nothing softens either.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void ASheetPromisesWhatAMoveDoes(int id)
+    {
+        var skill = Skills.GetSkillInfoByID("qinglan-bowls")!;
+        var (learned, move) = (new MartialSkillData(skill.ID, MartialSkillData.MaxLevel), skill.GetMoveInfo(id)!);
+        striker.Character.MartialSkills.Add(skill.ID, learned);
+        foreach (var way in (CharacterPropertyType[])[HitChance, PoZhao, ForcePenetration])
+            Set(striker, way, 1000);
+        double told = Regex.Matches(move.GetDesc(skill, striker.Character), @"(\d+)</color>点.功伤害").Sum(static harm => int.Parse(harm.Groups[1].Value));
+        var action = striker.CurrentAction;
+        action.Reset();
+        action.ActionType = BattleActionType.Martial;
+        action.AtkMartialData = learned;
+        action.AtkMoveInfo = move;
+        action.Targets.Add(target);
+        Blow.Land(striker, target);
+        Assert.InRange((1_000_000 - target.Character.GetCurrentValue(HP)) / told, .7, 1.4);
+    }
+
     /// <summary>Counted in the turns of whoever is in it.</summary>
     [Fact]
     public void StatesPassWithTheTurns()

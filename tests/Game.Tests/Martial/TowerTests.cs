@@ -223,6 +223,17 @@ public sealed class TowerTests : IDisposable
         static int Stacks(int kind) => Leader.FirstModifier("wudao_tuteng" + kind)?.Stack ?? 0;
     }
 
+    /// <summary>Where no shade has more strength than its own, a monk who takes some of it would be touched for nothing.</summary>
+    [Fact]
+    public void NoMonkSneezesWhereNobodyIsStrengthened()
+    {
+        var tables = Tower.GameData;
+        int monk = tables.TotemIDList.IndexOf("wudaota-tuteng3"), floors = tables.TowerStageInfos.Count / tables.TotemProbabilityList.Count;
+        float[] chances = [.. tables.TowerStageInfos.Select((_, floor) => tables.TotemProbabilityList[floor / floors][monk])];
+        Assert.All(tables.TowerStageInfos.Zip(chances), static floor => Assert.True(floor.First.DifficultyModifierStack > 0 || floor.Second == 0));
+        Assert.Contains(chances, static chance => chance > 0);
+    }
+
     [Fact]
     public void WhoHasClimbedFiveFloorsMayBeginAboveThemWithAnotherKey()
     {
