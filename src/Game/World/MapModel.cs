@@ -113,10 +113,12 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
                 region.ID = id;
     }
 
-    /// <summary>A party that is nowhere, or where there is nothing any more, is at home.</summary>
+    /// <summary>Where there is no such region any more, the party stands where one arrives; if there is no such place either, it is at home.</summary>
     public override void AfterLoadUserData()
     {
         DispatchedChrIDList.RemoveAll(id => People.GetChrByID(id) is null);
+        if (GetCurRegionInfo() is null)
+            UserData.CurRegionID = GetCurLocation()?.StartRegionID ?? "";
         if (GetCurRegionInfo() is null)
         {
             UserData.CurMapID = GameData.HomeMapID;

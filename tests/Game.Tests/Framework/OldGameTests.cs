@@ -103,6 +103,24 @@ public sealed partial class OldGameTests : IDisposable
             .Average(static who => who.GetCurrentValue(CharacterPropertyType.Moral)), -100, -30);
     }
 
+    /// <summary>What a new version has taken out keeps no door shut, and no journey from going on.</summary>
+    [Fact]
+    public void WhatIsGoneFromTheLandStopsNobody()
+    {
+        Load();
+        int shop = Buildings.GetFinished(BuildingType.SchoolShop).Single().ID, shed = Buildings.GetFinished(BuildingType.Forest).Single().ID;
+        var woodcutter = People.Members.First(static member => Forests.IsOut(member.ID));
+        SchoolShops.GetHouse(shop)!.SoldToday["gone"] = Forests.GetWorkData(woodcutter.ID)!.Backpack["gone"] = 1;
+        Map.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        TestGame.Run(Archives.SaveData(0));
+        Map.GetMapInfo("linjiang")!.RegionDataDict.Remove("market");
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal((true, "linjiang", "carriage"), (People.GetLeader()!.IsTraveling, Map.CurMapID, Map.CurRegionID));
+        foreach (var (panel, building) in (ReadOnlySpan<(PanelKey<int>, int)>)[(Panel.SchoolShop, shop), (Panel.Forest, shed)])
+            Assert.True(UI.Open(panel, building)!.IsOpen);
+    }
+
     /// <summary>A member of a state or a model that was renamed would be read as if nobody had ever saved it.</summary>
     [Theory]
     [InlineData("second-spring")]

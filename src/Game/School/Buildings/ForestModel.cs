@@ -60,6 +60,9 @@ public sealed class ForestModel : Model<ForestModel, ForestGameData, ForestUserD
             works.AddRange(Untouched(Areas[area]).Skip(works.Count));
             works.RemoveRange(Areas[area].ObjectMap.Count, works.Count - Areas[area].ObjectMap.Count);
         }
+        foreach (var trip in UserData.WorkDataMap.Values)
+            foreach (string thing in trip.Backpack.Keys.Where(id => !Items.TryGetItemInfo(id, out _)).ToArray())
+                trip.Backpack.Remove(thing);
     }
 
     /// <summary>Whoever is where there is nothing any more comes home: there may be no other woods.</summary>

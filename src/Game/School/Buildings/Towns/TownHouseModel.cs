@@ -22,7 +22,11 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
     public override void AfterLoadUserData()
     {
         foreach (var house in UserData.Values)
+        {
             house.GoodsList.RemoveAll(id => Items.GetItemDataByID(id) is null);
+            foreach (string thing in house.SoldToday.Keys.Where(id => !Items.TryGetItemInfo(id, out _)).ToArray())
+                house.SoldToday.Remove(thing);
+        }
     }
 
     public void AddBuilding(int buildingID) => UserData.TryAdd(buildingID, new());
