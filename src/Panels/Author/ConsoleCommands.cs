@@ -52,13 +52,14 @@ static class ConsoleCommands
             Map.MoveTo(place, region);
     }
 
-    /// <summary>One of each on the free sites, whatever lies there and whatever it costs.</summary>
+    /// <summary>One of each on the free sites, whatever lies there and whatever it costs. Houses in town are bought there.</summary>
     static void BuildEverything()
     {
         var home = Map.GameData.HomeMapID;
         Obstacles.ClearAll();
         foreach (var type in Buildings.GameData.BuildingInfoMap.Keys.Where(type => Buildings.GetBuildingCount(type) == 0).ToArray())
-            if (Buildings.FreeSite is { } free
+            if (Buildings.GetModel(type) is not ITownHouse
+                && Buildings.FreeSite is { } free
                 && Buildings.AddBuilding(type, home, free) is { } begun)
                 Buildings.FinishBuilding(begun);
     }

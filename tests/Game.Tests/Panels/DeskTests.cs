@@ -21,4 +21,17 @@ public sealed class DeskTests
         Assert.Equal(["0", "1", "2", "3", "4", "5", "6", "-1"], Choices.For("QuestStage", call));
         Assert.Equal("还没开头", Choices.NamesFor("QuestStage", call)("-1"));
     }
+
+    /// <summary>Houses in town aren't among them: nobody would come by there, and their windows tell of the street.</summary>
+    [Fact]
+    public void AllThatBelongsOnTheMountainIsBuiltAtOnce()
+    {
+        using var game = new WholeGame();
+        WholeGame.BeginOnScreen();
+        var desk = UI.Open(Panel.Console)!;
+        desk.Container["Line"].Node.Get<InputField>()!.Text = "allbuilding";
+        desk.OnConfirm();
+        var built = Buildings.GetAllBuildingData().Select(static building => building.InfoID).ToHashSet();
+        Assert.Equal([BuildingType.SchoolShop, BuildingType.SchoolTheatre], Buildings.GameData.BuildingInfoMap.Keys.Where(type => !built.Contains(type)));
+    }
 }
