@@ -24,14 +24,16 @@ static class StoryFunctions
             {
                 if (c.Text(0) is not { Length: > 0 } name)
                     return;
+                string id = TriggerModel.Scoped(name);
                 int speaker = c.Int(2);
                 Quests.Ask(new()
                 {
-                    DialogID = TriggerModel.Scoped(name),
+                    DialogID = id,
                     Content = ScriptTexts.Fill(c.Text(1) ?? "", People.GetChrByID(speaker), People.GetLeader()),
                     ChrID = speaker,
                     Trigger = Running(c),
                 });
+                c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
             });
         table.Action("Null CreateDialogButton(Dialog dialog, new Answer button, StringValue text)",
             "One answer to a question, with the number by which it is known.",

@@ -141,6 +141,17 @@ public sealed class StoryTests : IDisposable
         Assert.False(panel.IsOpen);
     }
 
+    /// <summary>Also if it is somebody's own.</summary>
+    [Fact]
+    public void AnAnswerBelongsToTheQuestionThatWasAskedLast()
+    {
+        var run = new Context();
+        foreach (string call in (string[])["CreateDialogWithChrID('door', '开不开？', GetLeader())", "CreateDialogButtonForLastDialog(1, '开')"])
+            ScriptText.ReadCall(call).Execute(run);
+        Scene.Frame(.1f);
+        Assert.Equal("开", Part.Of(Answers(UI.Find(Panel.Dialog)!).Single())["Text"].Text);
+    }
+
     [Fact]
     public void LinesAreToldInOrderAndEndWithWhatFollows()
     {
