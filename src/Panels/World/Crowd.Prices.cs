@@ -60,7 +60,7 @@ partial class Crowd
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
         IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 10_000,
-        WearsThingInCrowd = 1000, LeavesPlace = 300, LeavesTable = 5000, LosesName = 4000;
+        WearsThingInCrowd = 1000, LeavesPlace = 300, LeavesTable = 5000, LosesName = 4000, StandsInOther = 20_000;
 
     /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
     const int MostLookedAt = 27;
@@ -72,6 +72,9 @@ partial class Crowd
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
     const float Apart = 1.25f, ApartInCrowd = 1.35f, OneLevel = 36;
+
+    /// <summary>So far before and behind his feet nobody else can stand.</summary>
+    const float Thick = .1f;
 
     /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
     const float Usual = .2f, Deeper = 1.3f, Alike = .9f;
@@ -108,6 +111,14 @@ partial class Crowd
         // To look what stands behind him takes longest.
         return price >= most ? price
             : price + (one.IsThing ? behind.CountLoose(one.Box, one.Height) : behind.Spoils(one.Face, one.Height)) * Worn;
+    }
+
+    bool IsInOther(in Figure one)
+    {
+        foreach (ref readonly var other in CollectionsMarshal.AsSpan(standing))
+            if (!other.IsThing && MathF.Abs(other.Feet.Y - one.Feet.Y) < one.Height * Thick && MathF.Abs(other.Feet.X - one.Feet.X) < one.Height * Usual)
+                return true;
+        return false;
     }
 
     bool HidesAny(in Figure one)

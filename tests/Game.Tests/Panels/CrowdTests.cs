@@ -309,6 +309,7 @@ public sealed class CrowdTests : IDisposable
     public void NobodyJumpsOrStandsInAnother()
     {
         const float frame = .05f, step = 480 * frame + 2, thick = .1f, broad = .2f;
+        GameRandom.Seed(1); // somebody comes late, and finds hardly any room
         Pictures.Source = new Paintings();
         var market = FillMarket();
         foreach (var stranger in strangers)
