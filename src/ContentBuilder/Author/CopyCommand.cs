@@ -13,6 +13,8 @@ public static class CopyCommand
         var name = own.Name;
         if (NamingCommands.Refuse(files, name, files.Entries(newID).Any()) is { } fault)
             return fault;
+        if (!AuthorsFiles.IsID(name.Old))
+            return $"'{name.Old}' is no id";
         if (name.Old.Contains('/') && name.Old.Split('/')[0] != newID.Split('/')[0])
             return "a region is copied within its place; 'move' puts it elsewhere";
         if (own.WhyUnclear is { } unclear)

@@ -15,6 +15,8 @@ public static class RemoveCommand
             return RemoveStage(files, quest, stage);
         var own = new Belongings(files, id);
         string name = own.Name.Old;
+        if (!AuthorsFiles.IsID(name))
+            return $"'{name}' is no id";
         if (own.WhyUnclear is { } unclear)
             return unclear;
         if (CodeStep.FindUse(content, name) is { } code)

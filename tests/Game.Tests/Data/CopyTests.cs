@@ -174,6 +174,20 @@ public sealed class CopyTests
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>Else a whole school would be without its first field, its second house and its third wound.</summary>
+    [Fact]
+    public void WhatGoesByANumberIsNeitherCopiedNorTakenOut()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName, farm = Path.Combine(content, "data", "Farm.json");
+        Directory.CreateDirectory(Path.Combine(content, "data"));
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        const string Fields = """{ "CropInfoMap": { "1": { "ID": 1 }, "2": { "ID": 2 } } }""";
+        File.WriteAllText(farm, Fields);
+        Assert.Equal(("'2' is no id", "'2' is no id"), (CopyCommand.Run(content, "2", "tea"), RemoveCommand.Run(content, "2")));
+        Assert.Equal(Fields, File.ReadAllText(farm));
+        Directory.Delete(content, recursive: true);
+    }
+
     [Theory]
     [InlineData("smith", "nailer", """
         "nailer": { "Name": "铁匠" }
