@@ -19,7 +19,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     const string Flash = "_flash";
 
     /// <summary>What may be seen where a move lands; what a whole school is known for comes by itself.</summary>
-    static readonly string[] flashes = [.. Painter.Names.Where(static name => name.EndsWith(Flash, StringComparison.Ordinal))
+    public static readonly string[] Flashes = [.. Painter.Names.Where(static name => name.EndsWith(Flash, StringComparison.Ordinal))
         .Select(static name => name.Split('_', '-')[1]).Where(static name => Timing.Of(name, Flash[1..]) is { Contact: < 0 })];
 
     public static void Run(Build build)
@@ -152,7 +152,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     {
         if (move.Movement is { } movement && !Panels.FightShow.Movements.Contains(movement))
             Problem(Spelling.Correct("movement", movement, Panels.FightShow.Movements), $".MovesInfoMap.{move.ID}");
-        var effects = flashes.Concat(Skills.Motions.Values.Where(static motion => motion.IsEffect).Select(static motion => motion.ID));
+        var effects = Flashes.Concat(Skills.Motions.Values.Where(static motion => motion.IsEffect).Select(static motion => motion.ID));
         if (move.Flash is { } flash && !effects.Contains(flash))
             Problem(Spelling.Correct("flash", flash, effects), $".MovesInfoMap.{move.ID}");
     }

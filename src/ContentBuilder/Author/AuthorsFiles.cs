@@ -134,7 +134,8 @@ sealed class AuthorsFiles
 
     /// <summary>Members of a table begin with a capital, and ids don't. Lines of talk stand in a list, and each says its own id.</summary>
     public static IEnumerable<(JsonPart Entry, string Path)> EntriesIn(JsonText table) =>
-        table.Root.Parts.Where(static part => part.Key != "").SelectMany(static part => !char.IsAsciiLetterUpper(part.Key[0]) ? [(part, "")]
+        table.Root.Parts.Where(static part => part.Key != "" && !OtherWords.IsList(part.Key))
+            .SelectMany(static part => !char.IsAsciiLetterUpper(part.Key[0]) ? [(part, "")]
             : part.Parts.Where(static entry => IDOf(entry) != "" && entry.Parts.Exists(static member => member.Key != ""))
                 .Select((entry, i) => (entry, entry.Key == "" ? $"{part.Key}[{i + 1}]" : part.Key + '.')));
 

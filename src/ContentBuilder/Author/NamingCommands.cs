@@ -19,7 +19,7 @@ public static partial class NamingCommands
     public static string? Rename(string content, string id, string newID)
     {
         var files = new AuthorsFiles(content);
-        var name = new NewName(id, newID, id.Contains('/') ? null : files.PlacesWith(id) is { Count: > 0 } places ? places : null);
+        var name = new NewName(id, newID);
         if (Refuse(files, name, files.Knows(new(newID, ""))) is { } fault)
             return fault;
         if (CodeStep.FindUse(content, id) is { } code)
@@ -29,21 +29,28 @@ public static partial class NamingCommands
         NewName[] names = [name, .. files.Entries(id).Any(static told => IsStory(told.Entry)) ? new OwnTriggers(files, name).CalledAfter(files) : []];
         if (names.Select(one => FindPicture(files, one.Old)).FirstOrDefault(static found => found is not null) is { } picture)
             return $"its picture is called so: '{picture}'";
-        // A region with its place is never anything else.
-        var others = id.Contains('/') ? null : new OtherWords(files, name);
-        if (files.ChangeAll(Change) == 0)
+        names = [.. names.Select(one => one with { Places = FindPlaces(files, one.Old) }).Where(one => Change(files, one))];
+        if (names.Length == 0)
             return $"no table knows '{id}'; '{Spelling.Nearest(id, files.IDs)}' is the nearest";
-        foreach (var one in names[1..])
-            files.ChangeAll(table => one.Change(table));
         files.Save();
         Remember(content, names);
         return null;
+    }
 
-        void Change(JsonText table)
+    /// <summary>Null if no region is called so.</summary>
+    static IReadOnlyList<string>? FindPlaces(AuthorsFiles files, string id) =>
+        !id.Contains('/') && files.PlacesWith(id) is { Count: > 0 } places ? places : null;
+
+    /// <summary>False if no table means it by this word.</summary>
+    static bool Change(AuthorsFiles files, NewName name)
+    {
+        // A region with its place is never anything else.
+        var others = name.Old.Contains('/') ? null : new OtherWords(files, name);
+        return files.ChangeAll(table =>
         {
             others?.ChangeSeen(table);
             name.Change(table, others is null ? null : others.Include);
-        }
+        }) > 0;
     }
 
     static bool IsStory(JsonPart entry) => entry["mActions"] is not null || entry["QuestStageMap"] is not null;

@@ -27,7 +27,7 @@ public static class RemoveCommand
         // As long as something else is called so, nobody can say which of them is meant.
         if (!files.Entries(name).Any())
             foreach (string gone in (string[])[name, .. own.Triggers.Names.Keys])
-                Forget(files, new(gone, ""));
+                Forget(files, new(gone, "", files.PlacesWith(gone)));
         files.Save();
         return null;
     }

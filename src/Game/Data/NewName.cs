@@ -24,16 +24,18 @@ public sealed record NewName(string Old, string New, IReadOnlyList<string>? Plac
     {
         foreach (var part in table.Root.All)
         {
-            if (IsIn(part.Key) && !KeepsName(place => RegionInTable.IsKey(part, place)) && isOther?.Invoke(part, true) != true)
+            if (IsIn(part.Key) && !IsRegion(part, isKey: true) && isOther?.Invoke(part, true) != true)
                 table.Replace(part.KeyAt, In(table[part.KeyAt]));
-            if (part.Text is { } text && IsIn(text) && !KeepsName(place => RegionInTable.IsText(part, place, out _)) && isOther?.Invoke(part, false) != true)
+            if (part.Text is { } text && IsIn(text) && !IsRegion(part, isKey: false) && isOther?.Invoke(part, false) != true)
                 table.Replace(part.At, In(table[part.At]));
         }
         if (Old.Split('/') is [var oldPlace, var region] && New.Split('/') is [var newPlace, var newRegion])
             ChangeRegion(table, (oldPlace, region), (newPlace, newRegion));
     }
 
-    bool KeepsName(Predicate<string> isRegionOf) => Places?.Any(place => isRegionOf(place)) == true;
+    /// <summary>Whether this part, or its key, is a region that keeps its name.</summary>
+    public bool IsRegion(JsonPart part, bool isKey) =>
+        Places?.Any(place => isKey ? RegionInTable.IsKey(part, place) : RegionInTable.IsText(part, place, out _)) == true;
 
     static void ChangeRegion(JsonText table, (string Place, string Name) old, (string Place, string Name) now)
     {

@@ -174,7 +174,20 @@ public sealed class CopyTests
         Directory.Delete(content, recursive: true);
     }
 
-    /// <summary>Else a whole school would be without its first field, its second house and its third wound.</summary>
+    /// <summary>Without a movement of its own a move looks as all with its weapon do.</summary>
+    [Fact]
+    public void AMovementGoesOutOfTheSkillsToo()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName, skills = Path.Combine(content, "data", "Skills.json");
+        Directory.CreateDirectory(Path.Combine(content, "data"));
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        File.WriteAllText(skills, """{ "full-swing": { "Keys": {} }, "blade": { "Movement": "full-swing", "Flash": "stone" } }""");
+        Assert.Null(RemoveCommand.Run(content, "full-swing"));
+        Assert.Equal("""{ "blade": { "Flash": "stone" } }""", File.ReadAllText(skills));
+        Directory.Delete(content, recursive: true);
+    }
+
+    /// <summary>What is called 2 is something else in each table.</summary>
     [Fact]
     public void WhatGoesByANumberIsNeitherCopiedNorTakenOut()
     {

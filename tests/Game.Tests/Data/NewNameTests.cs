@@ -134,6 +134,41 @@ public sealed class NewNameTests
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>Moods, poses, syllables, flashes, trades and regions are called like traits, questions, pasts, things and people.</summary>
+    [Theory]
+    [InlineData("calm", "calm")]
+    [InlineData("walk", "walk walk-home")]
+    [InlineData("fan", "fan")]
+    [InlineData("stone", "stone")]
+    [InlineData("smith", "smith")]
+    [InlineData("well", "well")]
+    public void WhatIsOnlySpeltAlikeStaysAsItIs(string id, string renamed)
+    {
+        const string Words = """
+            { "Moods": { "calm": { "Leader": ["walk"] } }, "Deeds": { "walk": ["走"], "walk-away": ["走了"] }, "Held": { "stone": ["石头"] },
+              "Sounds": { "fan": "凡" }, "TradePoses": { "smith": "walk" }, "Lives.Mind.smith": "火小了。",
+              "blade": { "Flash": "stone" }, "ask-well": { "Seen": "town/well, calm, man walk-away, stone", "SeenAfter": { "1": "calm" } },
+              "town": { "RegionDataDict": { "well": {}, "gate": { "ExitInfoList": [{ "LocationID": "town", "RegionID": "well" }] } } } }
+            """;
+        foreach (bool isRemoved in (bool[])[false, true])
+        {
+            string content = Directory.CreateTempSubdirectory().FullName, names = Path.Combine(content, "data", "Renames.json");
+            foreach (var (file, text) in ((string, string)[])[("data/Words.json", Words), ("data/Renames.json", "[]"), ("texts/all.json", "{}"),
+                ("data/Character/ChrInfo/all.json", """{ "smith": {}, "town-smith": {} }"""),
+                ("data/All.json", """
+                    { "calm": {}, "fan": {}, "stone": {}, "well": {}, "walk": { "mActions": ["ExecuteTrigger('walk-home')"] }, "walk-home": { "mActions": [] } }
+                    """)])
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, file))!);
+                File.WriteAllText(Path.Combine(content, file), text);
+            }
+            Assert.Null(isRemoved ? RemoveCommand.Run(content, id) : NamingCommands.Rename(content, id, "another"));
+            Assert.Equal(Words, File.ReadAllText(Path.Combine(content, "data", "Words.json")));
+            Assert.Equal(isRemoved ? "" : renamed, string.Join(' ', Json.Read<List<NewName>>(File.ReadAllBytes(names))!.Select(static name => name.Old)));
+            Directory.Delete(content, recursive: true);
+        }
+    }
+
     /// <summary>What code or a painter knows by its name; a comment, a tool or a picture of something else is no reason.</summary>
     [Fact]
     public void OnlyWhatCodeKnowsKeepsItsName()
