@@ -126,6 +126,9 @@ public sealed class AuthorsGame : GameStart
     /// <summary>A trigger does what it does, whether it is its time or not.</summary>
     static bool Happen(string trigger)
     {
+        // A question is asked by whoever has been drawn for it, and that may be nobody yet, or one who has died since.
+        if (People.GetChrByID(Triggers.GetVariableValue("asker").IntValue) is null)
+            Triggers.SetVariableValue("asker", People.Members.Last().ID);
         using var context = Contexts.Lend();
         return Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
     }

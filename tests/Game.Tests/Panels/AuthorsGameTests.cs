@@ -29,6 +29,17 @@ public sealed class AuthorsGameTests
         Assert.Equal(["there is no entry 'guest-chimne'; 'guest-chimney' is the nearest"], told);
     }
 
+    /// <summary>On its first day nobody of the school has asked anything yet.</summary>
+    [Fact]
+    public void AQuestionHasSomebodyWhoAsksIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        GlobalManager.Panels = new NobodyAnswers();
+        Assert.True(AuthorsGame.Show("ask-pear"));
+        Assert.Equal(People.Members.Last().ID, Quests.Dialogs.Peek().ChrID);
+    }
+
     /// <summary>There is one cook with one cellar, and the party may be down there.</summary>
     [Fact]
     public void AnErrandCanBeLookedAtAgain()
