@@ -23,7 +23,7 @@ sealed class OtherWords
 
     readonly NewName name;
     readonly HashSet<string> members;
-    readonly bool isTrade, isKind;
+    readonly bool isTrade, isKind, isSomebody;
     readonly Regex meantInSeen;
 
     public OtherWords(AuthorsFiles files, NewName name)
@@ -41,7 +41,7 @@ sealed class OtherWords
         // What can be painted by this name is a thing there, and behind somebody stands his pose.
         Pictures.Source ??= new Measures();
         string start = """(?<=[",] ?""", end = """(?=[ ,"])""", word = Regex.Escape(id);
-        bool isSomebody = new Seen(id).People.Exists(one => one.ID == id) && !files.All().Any(file => file.Table.Root[Moods]?[id] is not null);
+        isSomebody = new Seen(id).People.Exists(one => one.ID == id) && !files.All().Any(file => file.Table.Root[Moods]?[id] is not null);
         meantInSeen = new($"{start}){word}(?=/)|{start}flag-){word}{end}" + (isSomebody ? $"|{start}){word}{end}" : ""));
     }
 
@@ -54,7 +54,8 @@ sealed class OtherWords
     }
 
     public bool Include(JsonPart part, bool isKey) => name.IsRegion(part, isKey) || IsListed(part) || (isKey ? IsOtherKey(part)
-        : IsSeen(part) || members.Contains(part.Key) || part.Around?.Key == TradePoses || TalkModel.GetWords(part.Key).Contains(name.Old));
+        : IsSeen(part) && !IsOnly(part) || members.Contains(part.Key) || part.Around?.Key == TradePoses
+            || TalkModel.GetWords(part.Key).Contains(name.Old));
 
     /// <summary>The members of what people say are small words, too, and how one works is told for his whole trade, or for a kind of place.</summary>
     bool IsOtherKey(JsonPart part) => part.Around?.Around?.Key == "Lines"
@@ -64,6 +65,9 @@ sealed class OtherWords
     public static bool IsList(string member) => lists.Contains(member);
 
     static bool IsListed(JsonPart part) => part.Around is { } around && (IsList(around.Key) || IsListed(around));
+
+    /// <summary>Only he is to be seen there.</summary>
+    bool IsOnly(JsonPart part) => isSomebody && part.Text == name.Old;
 
     /// <summary>Beside its line, or by the key of a text that code tells.</summary>
     static bool IsSeen(JsonPart part) => part.Text is not null && (part.Key is "Seen" || part.Around?.Key is "Seen" or "SeenAfter");

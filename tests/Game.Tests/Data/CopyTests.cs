@@ -187,6 +187,19 @@ public sealed class CopyTests
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>What else is to be seen there only its author can say.</summary>
+    [Fact]
+    public void WhoeverIsGoneIsNoLongerSeen()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName, people = Path.Combine(content, "data", "People.json");
+        Directory.CreateDirectory(Path.Combine(content, "data"));
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        File.WriteAllText(people, """{ "jailer": { "Name": "牢头" }, "cell": { "Seen": "cell, jailer", "SeenAfter": { "1": "jailer", "2": "dog" } } }""");
+        Assert.Null(RemoveCommand.Run(content, "jailer"));
+        Assert.Equal("""{ "cell": { "Seen": "cell, jailer", "SeenAfter": { "2": "dog" } } }""", File.ReadAllText(people));
+        Directory.Delete(content, recursive: true);
+    }
+
     /// <summary>What is called 2 is something else in each table.</summary>
     [Fact]
     public void WhatGoesByANumberIsNeitherCopiedNorTakenOut()
