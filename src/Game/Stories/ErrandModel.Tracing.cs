@@ -133,7 +133,7 @@ public static partial class ErrandTexts
         "IT" => quest.EntityList.ElementAtOrDefault(slot)?.GenderName,
         "ENTITYPOS" => quest.GetEntity(slot) is { } entity ? NameOf(entity.LocationID) + NameOf(entity.LocationID, entity.RegionID) : null,
         "ITEM" => quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && Items.TryGetItemInfo(thing.ItemInfoID, out var kind)
-            ? NameOf(kind, thing.Amount)
+            ? NameOf(kind, thing.Amount, Items.GetItemDataByID(thing.ItemDataID)?.GetName() ?? kind.GetName())
             : null,
         "MAP" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID) : null,
         "REGION" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID, place.RegionID) : null,
@@ -147,9 +147,9 @@ public static partial class ErrandTexts
         _ => null,
     };
 
-    static string NameOf(ItemInfo kind, int amount) => kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? Items.GetMoneyText(amount)
-        : amount > 1 ? Items.GetItemNameWithUnitByInfo(kind, amount)
-        : kind.GetName();
+    static string NameOf(ItemInfo kind, int amount, string name) => kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? Items.GetMoneyText(amount)
+        : amount > 1 ? Items.WithUnit(kind, amount, name)
+        : name;
 
     static string NameOf(string mapID) => Map.GetMapInfo(mapID)?.GetName() ?? "";
 

@@ -19,6 +19,7 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         EventDispatcher.AddListener(Events.MapEntity.Died, static entity => Instance.OnEntityLeft(entity.ID, enroll: false));
         EventDispatcher.AddListener(Events.MapEntity.Destructed, static entity => Instance.OnEntityLeft(entity.ID, enroll: false));
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, static chrID => Instance.OnEntityLeft(Entities.GetEntityByChrID(chrID)?.ID, enroll: true));
+        EventDispatcher.AddListener(Events.Character.OnNameChanged, static chrID => Instance.CallByName(Entities.GetEntityByChrID(chrID)));
         StoryEnd.Register(StageTold, StageOver);
         StoryEnd.Register(Answered, Answer);
     }
@@ -116,6 +117,16 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         }
         else if (quest.QuestQueue.Count == 0 && (quest.IndexOf(entityID!) == 0 || !CanEnd(quest)))
             GiveUp(quest);
+    }
+
+    /// <summary>He has another name from now on, also in what is told of him here.</summary>
+    void CallByName(MapEntityData? renamed)
+    {
+        if (GetQuestDataByEntityID(renamed?.ID) is not { } quest)
+            return;
+        int slot = quest.IndexOf(renamed!.ID);
+        quest.EntityList[slot] = quest.EntityList[slot] with { Name = renamed.GetName() };
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
     /// <summary>Somebody is missing for it. Who had it written down hears so.</summary>

@@ -67,6 +67,23 @@ public sealed class ErrandTests
         Assert.DoesNotContain(neighbours.SelectMany(one => Errands.TellWhere(errand, one)), static line => line.Contains("我不大去"));
     }
 
+    /// <summary>Also if he or it is called otherwise only since then.</summary>
+    [Fact]
+    public void AnErrandTellsOfBothByTheirNames()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Make("hot-soup")!;
+        errand.GetEntity(0)!.GetTarget<Character>()!.Rename("石不语");
+        Assert.Equal("石不语", errand.Fill("<ENTITY=0>"));
+
+        var sword = Items.Make("tiejian", 0)!;
+        errand.QuestItemDataList.Insert(0, new(sword.InfoID, 1, sword.ID));
+        sword.SelfMadeData = new() { CustomName = "半截话" };
+        Assert.Equal("半截话", errand.Fill("<ITEM=0>"));
+    }
+
     /// <summary>One ending that pays is no promise to whoever comes to another.</summary>
     [Fact]
     public void MoneyIsPromisedIfItIsPaidInAnyCase()
