@@ -11,8 +11,8 @@ partial class BattleEntity
     /// <param name="blow">What has brought it, if he was struck: a wound may bleed by it.</param>
     public void AddModifier(BattleEntity caster, string? modifierID, int rounds, int stack, BattleActionResultData? blow = null)
     {
-        bool isRenewed = Character.HaveModifier(modifierID);
-        if (Character.AddModifierInBattle(caster.Character.ID, modifierID, CurrentTurn, rounds, stack, blow) is not { Info: { } info } modifier)
+        if (Character.AddModifierInBattle(caster.Character.ID, modifierID, CurrentTurn, rounds, stack, blow, out bool isRenewed)
+            is not { Info: { } info } modifier)
             return;
         EventDispatcher.Broadcast(Events.Battle.Shout, ID,
             $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
@@ -53,8 +53,9 @@ partial class BattleEntity
             var effect = info.EffectOverTimes[i];
             var pool = effect.EffectFlag == 0 ? CharacterPropertyType.HP : CharacterPropertyType.MP;
             float value = state.ValuesOverTime[i] * (effect.IsPercentage ? .01f * Character.GetMaxValue(pool) : 1);
+            bool isSpread = effect is { Cumulate: true, IsPercentage: false };
             // What nobody has given a length is over with the last of it.
-            if (effect is { Cumulate: true, IsPercentage: false })
+            if (isSpread)
                 value = MathF.Min(value, state.TotalDamage);
             bool isHP = pool == CharacterPropertyType.HP;
             if (info.HasFlag(ModifierFlags.IsBuff))
@@ -65,7 +66,7 @@ partial class BattleEntity
                     RestoreMP((int)MathF.Ceiling(value), showMsg: true);
                 continue;
             }
-            if (isHP)
+            if (isHP && isSpread)
                 state.TotalDamage = MathF.Max(0, state.TotalDamage - value);
             // No armour keeps force in.
             SufferFrom(state, value, pool, isHP ? effect.DamageType : BattleDamageType.Special, effect.InjuryID);

@@ -16,12 +16,16 @@ partial class Character
     /// From this turn on for so many, or <see cref="Modifier.Lasting"/>. The answer is the state that he is in now,
     /// null if he has avoided it.
     /// </summary>
-    internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack, BattleActionResultData? blow)
+    /// <param name="isRenewed">He was in it already, by whoever brings it now if it counts for each of them.</param>
+    internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack, BattleActionResultData? blow,
+        out bool isRenewed)
     {
+        isRenewed = false;
         if (stack == 0 || Modifiers.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
             return null;
         bool isShared = !info.HasFlag(ModifierFlags.AllowDifferentCaster);
         var held = isShared ? FirstModifier(info.ID) : string.IsNullOrEmpty(info.GroupID) ? ModifierOf(info.ID, casterID) : null;
+        isRenewed = held is not null;
         if (held is null)
         {
             if (!TryMakeRoomFor(info))

@@ -501,6 +501,41 @@ public sealed class BlowTests : IDisposable
         Assert.InRange((1_000_000 - target.Character.GetCurrentValue(HP)) / told, .7, 1.4);
     }
 
+    /// <summary>A state that counts for each who brings it is new by each of them, and renewed only by the same.</summary>
+    [Fact]
+    public void WhatSomebodyElseBringsIsNew()
+    {
+        var state = Modifiers.ModifierInfoMap.Values.First(static info => info.HasFlag(ModifierFlags.AllowDifferentCaster));
+        foreach (string what in (string[])["ModifierAdded", "ModifierRefresh"])
+            Triggers.Add(new()
+            {
+                ID = what, Enable = true, Events = [ScriptText.ReadCall($"{what}('{state.ID}')")],
+                Actions = [ScriptText.ReadCall($"SetVariable('{what}', SumInt(VariableValue('{what}'), 1))")],
+            });
+        Triggers.AfterLoadUserData();
+        foreach (var caster in (BattleEntity[])[striker, battle.Entities[^1], striker])
+            target.AddModifier(caster, state.ID, 3, 1);
+        Assert.Equal((2, 1), (Triggers.GetVariable("ModifierAdded")!.IntValue, Triggers.GetVariable("ModifierRefresh")!.IntValue));
+    }
+
+    /// <summary>Each that may act once does, also where an author has given two of them one number.</summary>
+    [Fact]
+    public void WhatActsOnceIsCountedByItself()
+    {
+        CombatEffectTriggerType[] moments = [CombatEffectTriggerType.BeforeDamaged, CombatEffectTriggerType.AfterDamaged];
+        Modifiers.GetModifierInfoByID("hot")!.DefenceEffectList = [.. moments.Select(static when => new DefenceEffect
+        {
+            ID = 1, Name = $"{when}", EffectType = DefenceEffectType.DoDamage, TriggerType = when, TriggerCount = 1, EffectValue = new(40),
+        })];
+        target.AddModifier(target, "hot", 9, 1);
+        int before = striker.Character.GetCurrentValue(HP);
+        Assert.Equal([80, 80], Enumerable.Range(0, 2).Select(_ =>
+        {
+            Strike();
+            return before - striker.Character.GetCurrentValue(HP);
+        }));
+    }
+
     /// <summary>Counted in the turns of whoever is in it.</summary>
     [Fact]
     public void StatesPassWithTheTurns()

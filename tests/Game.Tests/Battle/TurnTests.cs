@@ -56,6 +56,23 @@ public sealed class TurnTests : IDisposable
         Assert.Equal(before - (int)MathF.Ceiling(.03f * quick.GetMaxValue(CharacterPropertyType.HP)), quick.GetCurrentValue(CharacterPropertyType.HP));
     }
 
+    /// <summary>What is spread over two turns has half left after the first, whatever else hurts in each of them.</summary>
+    [Fact]
+    public void WhatHurtsEachTurnTakesNothingFromWhatIsSpread()
+    {
+        battle.EnterBattle(new(BattleType.Compete, "", [Fighter(0, 20)], [Fighter(3400, 90)]));
+        var quick = battle.Entities.Single(static one => one.Team == 0);
+        Modifiers.GetModifierInfoByID("bleeding")!.EffectOverTimes =
+        [
+            new() { Value = new(30), DamageType = BattleDamageType.Special },
+            new() { Value = new(60), DamageType = BattleDamageType.Special, Cumulate = true },
+        ];
+        quick.AddModifier(quick, "bleeding", 2, 1);
+        int before = quick.Character.GetCurrentValue(CharacterPropertyType.HP);
+        battle.Step(60);
+        Assert.Equal((60, 30), (before - quick.Character.GetCurrentValue(CharacterPropertyType.HP), quick.Character.FirstModifier("bleeding")!.TotalDamage));
+    }
+
     /// <summary>A script may fell him while all rest.</summary>
     [Theory]
     [InlineData(3400, true)]
