@@ -63,7 +63,7 @@ public sealed partial class TriggerModel
 
     /// <summary>Whether any trigger waits for it, whatever else it asks for.</summary>
     public bool IsAwaited(CustomFunctionType eventType, Context context) =>
-        FindWaiters(eventType, context).Fixed?.Keys.Any(IsOn) == true;
+        FindWaiters(eventType, context) is var (triggers, added) && (added is not null || triggers?.Keys.Any(IsOn) == true);
 
     /// <summary>Which triggers would act on it if it happened now.</summary>
     public List<Trigger> FindAnswering(CustomFunctionType eventType, Context context)
@@ -165,6 +165,8 @@ public sealed partial class TriggerModel
     void FindRuns(CustomFunctionType type, Context context, List<(Trigger, int, int)> runs)
     {
         var (waiters, dynamics) = FindWaiters(type, context);
+        // One event may be told twice, and those of the tables were added by nobody.
+        context.SetIntArg(ContextArgType.CurDynamicTrigger, -1);
         if (waiters is not null)
             foreach (var (trigger, nodes) in waiters)
                 if (IsOn(trigger) && Times(trigger, nodes) is > 0 and var times)
@@ -199,12 +201,9 @@ public sealed partial class TriggerModel
     void Run(Trigger trigger, int times, int dynamic, Context context)
     {
         bool isDynamic = dynamic >= 0;
-        if (isDynamic)
-        {
-            if (GetDynamicTrigger(dynamic) is null)
-                return;
-            context.SetIntArg(ContextArgType.CurDynamicTrigger, dynamic);
-        }
+        if (isDynamic && GetDynamicTrigger(dynamic) is null)
+            return;
+        context.SetIntArg(ContextArgType.CurDynamicTrigger, dynamic);
         for (int i = 0; i < times; i++)
         {
             ExecuteAction(trigger, context);

@@ -95,17 +95,16 @@ public sealed partial class TriggerModel
             if (flags.GetAt(i).Value <= now)
                 flags.RemoveAt(i);
 
-        // Taken out first: what runs may add and remove others.
+        // Found first: what runs may add others, and remove those that are due as well.
         using var due = ListPool<DelayTrigger>.Lend();
         var delayed = UserData.DelayTriggers;
         for (int i = delayed.Count - 1; i >= 0; i--)
             if (delayed[i].QuarterTime <= now)
-            {
                 due.Add(delayed[i]);
-                delayed.RemoveAt(i);
-            }
         foreach (var d in due)
         {
+            if (!delayed.Remove(d))
+                continue;
             if (d.Type == DelayTriggerType.Switch)
             {
                 SetTriggerState(d.TriggerID, d.SetEnabled);

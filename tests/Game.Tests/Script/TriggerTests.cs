@@ -97,7 +97,9 @@ public sealed class TriggerTests
             { "idle": { "mEvents": ["QuestEvent('q', 1)"], "mActions": ["SetVariable('idle', 1)"] },
               "picky": { "Enable": true, "mEvents": ["QuestEvent('q', 1)"], "mConditions": ["CompareValue(VariableValue('open'), >=, 1) else 'Shut'"],
                 "mActions": ["SetVariable('picky', 1)", "SkipRestAction()", "SetVariable('skipped', 1)"] },
-              "late": { "Ignore": true, "mActions": ["SetVariable('late', SumInt(VariableValue('late'), 1))"] } }
+              "late": { "Ignore": true, "mActions": ["SetVariable('late', SumInt(VariableValue('late'), 1))"] },
+              "calls-off": { "Ignore": true, "mActions": ["DelayTriggerRemove(VariableValue('off'))"] },
+              "own": { "Enable": true, "mEvents": ["QuestEvent('q', 2)"], "mActions": ["SetVariable('own', CurDynamicTrigger())"] } }
             """), ("texts/more.json", """{ "Shut": "门还关着。" }"""));
         game.Begin();
         using var context = Contexts.Lend();
@@ -132,6 +134,20 @@ public sealed class TriggerTests
                         Pass(1);
                     return Value("late");
                 }));
+            }),
+            ("what is called off in the quarter in which it is due doesn't come either", 1, static () =>
+            {
+                Triggers.AddVariable("off").IntValue = Triggers.AddDelayTrigger(DelayTriggerType.Execute, 1, "late").ID;
+                Triggers.AddDelayTrigger(DelayTriggerType.Execute, 1, "calls-off");
+                Pass(1);
+                return Value("late");
+            }),
+            ("a trigger of the tables isn't taken for one that a script has added for the same event", -1, () =>
+            {
+                Triggers.AddDynamicTrigger("late", context, [ScriptText.ReadCall("QuestEvent('q', 2)")]);
+                context.SetIntArg(ContextArgType.TriggerQuestStage, 2);
+                Answer("own");
+                return Answer("own");
             }),
             ("a mark for a while is gone when it is over", (true, false), static () =>
             {

@@ -195,6 +195,27 @@ public sealed class ThingsTests : IDisposable
         }
     }
 
+    /// <summary>A story that begins while one plays can wait there as one of the tables does.</summary>
+    [Fact]
+    public void ACloserLookIsOfferedToWhoeverIsAwaited()
+    {
+        var shut = (EnvironmentEntity)Entities.GetEntityData("linjiang-locker")!;
+        using var context = Contexts.Lend();
+        bool[] offered = [IsOffered(), false, false];
+        var added = Triggers.AddDynamicTrigger("cup-noticed", context, [ScriptText.ReadCall("SpecificEntityEvent('linjiang-locker', Investigate)")]);
+        offered[1] = IsOffered();
+        Triggers.RemoveDynamicTrigger(added.ID);
+        offered[2] = IsOffered();
+        Assert.Equal([false, true, false], offered);
+
+        bool IsOffered()
+        {
+            var deeds = new List<GeneralInteraction>();
+            shut.GetGeneralInteractions(deeds);
+            return deeds.Exists(static deed => deed.Type == GeneralInteractionType.Investigate);
+        }
+    }
+
     /// <summary>Heavy things come out as far as they can be carried; nothing of them is lost or made.</summary>
     [Fact]
     public void AChestGivesWhatCanBeCarried()
