@@ -140,6 +140,28 @@ public sealed class StableTests
             }
     }
 
+    /// <summary>What comes of a story on the way has conditions of its own.</summary>
+    [Theory]
+    [InlineData("true", 1)]
+    [InlineData("false", 0)]
+    public void AStoryBringsWhatItsConditionsAllow(string condition, int flag)
+    {
+        using var game = new WholeGame();
+        var (rider, _) = Riders(horses: 1);
+        Stables.GameData.StableEvents = [[new()
+        {
+            Desc = "路上有口井。",
+            ResultTrigger = new()
+            {
+                Conditions = [ScriptText.ReadCall($"BooleanComparison({condition}, =, true)")],
+                Actions = [ScriptText.ReadCall("SetCountdownFlag('well', 1000)")],
+            },
+        }]];
+        Assert.True(Stables.ScheduleChr(rider.ID, new Dictionary<int, int>()));
+        TestGame.RunUntil(() => Stables.GetWorkData(rider.ID)!.Stories.Count > 0, 1);
+        Assert.Equal(flag == 1, Triggers.CheckCountdownFlag("well"));
+    }
+
     /// <summary>What the horses bring on an average day, after they have eaten.</summary>
     static float EarnedADay()
     {

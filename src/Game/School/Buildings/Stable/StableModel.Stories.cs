@@ -21,7 +21,7 @@ public sealed partial class StableModel
             UserData.ToldList.Remove(story.Desc);
             UserData.ToldList.Add(story.Desc);
         }
-        if (story?.ResultTrigger is { } result)
+        if (story?.ResultTrigger is { } result && Triggers.CheckCondition(result, showFailedMsg: false, context))
             Triggers.ExecuteAction(result, context);
     }
 
