@@ -84,7 +84,7 @@ partial class AllianceModel
         }
         Marry(info, root, newcomers);
         foreach (var newcomer in newcomers)
-            Settle(info, newcomer, newcomer.InfoID);
+            Settle(info, newcomer, newcomer.InfoID).ActiveAttack = info.MemberPrestigeList.ElementAtOrDefault(root.Gen)?.ActiveAttack == true;
     }
 
     /// <summary>Children go by their father's name, and only his are of the clan.</summary>

@@ -476,6 +476,15 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
 
+    [Fact]
+    public void AFamilyComesInPeaceOrNotAsItsHeadDoes()
+    {
+        var ranks = Alliances.GetAllianceInfo("lu")!.MemberPrestigeList;
+        ranks[^1] = ranks[^1] with { ActiveAttack = true };
+        TestGame.RunUntil(static () => Alliances.GetRandomEntityIDs("lu").Count > 0);
+        Assert.All(Alliances.GetRandomEntityIDs("lu"), static id => Assert.True(((CharacterEntity)Entities.GetEntityData(id)!).ActiveAttack));
+    }
+
     /// <summary>Scripts ask what his people think of others. Whoever has left them thinks nothing of any, and members think what the school does.</summary>
     [Fact]
     public void SchoolsHaveAnOpinionOfEachOther()
