@@ -6,7 +6,7 @@ namespace Songfeng.Game.Society;
 public sealed record ChallengerInfo(int ID, string NationNameID,
     [property: Names("CharacterInfoID")] List<string> TemplateIDList, [property: Names("ItemInfo")] List<string> RewardItemInfoIDs);
 
-/// <param name="BonusItemMap">One of these he leaves, and so many.</param>
+/// <param name="BonusItemMap">One of these he leaves, and so many; without any he leaves nothing.</param>
 public sealed record ChallengeLevelInfo(int BonusPrestige, int BonusPotential, [property: Names("ItemInfo")] OrderedDictionary<string, int> BonusItemMap);
 
 public sealed class ChallengeGameData
@@ -68,7 +68,8 @@ public sealed class ChallengeModel : Model<ChallengeModel, ChallengeGameData, Ch
         string template = kind.TemplateIDList[UserData.QuestLevel];
         var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;
         // What he means to leave, he has with him.
-        newcomer.Character!.AddBackpackItem(Items.Make(Stakes.BonusItemMap.GetAt(0).Key, 0)!.ID);
+        if (Stakes.BonusItemMap.Count > 0)
+            newcomer.Character!.AddBackpackItem(Items.Make(Stakes.BonusItemMap.GetAt(0).Key, 0)!.ID);
         UserData.EntityID = newcomer.ID;
         UserData.EndTime = now + GameData.Duration;
         UserData.NextQuestTime = now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval);
@@ -121,6 +122,8 @@ public sealed class ChallengeModel : Model<ChallengeModel, ChallengeGameData, Ch
 
     void LeaveGifts(CharacterEntity stranger)
     {
+        if (Stakes.BonusItemMap.Count == 0)
+            return;
         var (gift, amount) = Stakes.BonusItemMap.GetAt(GameRandom.Range(0, Stakes.BonusItemMap.Count));
         var gifts = new List<MapEntityData>();
         Entities.CreateEntityData(gift, amount, gifts);

@@ -56,6 +56,19 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(50, OwnSchool.GetPrestige());
     }
 
+    /// <summary>Authors may send one who has nothing to leave.</summary>
+    [Fact]
+    public void AGuestMayComeWithEmptyHands()
+    {
+        WholeGame.Found();
+        foreach (var stakes in Challenges.GameData.ChallengeLevelInfoTable)
+            stakes.BonusItemMap.Clear();
+        Challenges.CreateChallenger(Challenges.Kinds[0]);
+        int things = Entities.GetAllEntityDataMap().Values.OfType<ItemEntity>().Count();
+        Assert.True(Challenges.EndBout(Challenges.Challenger!, People.LeaderChrID, hasWon: false));
+        Assert.Equal(things, Entities.GetAllEntityDataMap().Values.OfType<ItemEntity>().Count());
+    }
+
     static IEnumerable<CharacterEntity> Strangers =>
         Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static entity => entity.Character?.Alliance == "abroad");
 }
