@@ -54,6 +54,16 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(after, leader.GetKnowledgeLevel(subject));
     }
 
+    /// <summary>Basics are asked of a beginner, and not of whoever knows some of it already.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(50, 60)]
+    public void OnlyABeginnerIsAskedForBasics(int before, int after)
+    {
+        Knowledge.GetKnowledgeInfoByID("literacy")!.PrerequisiteMap = new() { [PrerequisiteType.KnowledgeLevel] = new() { DataMap = { ["medicine"] = 500 } } };
+        FriendsTeachWhatTheyKnow(80_000, 200, before, after);
+    }
+
     /// <summary>One friendly bout a day is enough for anybody, and who is poisoned or has never learnt to fight has none.</summary>
     [Theory]
     [InlineData("", true)]

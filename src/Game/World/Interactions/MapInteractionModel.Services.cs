@@ -89,7 +89,7 @@ partial class MapInteractionModel
         string you = ScriptTexts.GetRespect(teacher, leader);
         if (trust < knowledge.RequiredFavor)
             Refuse("Consult.Stranger", you);
-        else if (!leader.CanLearnKnowledge(knowledgeID, out string missing))
+        else if (leader.GetKnowledgeData(knowledgeID) is null && !leader.CanLearnKnowledge(knowledgeID, out string missing))
             Refuse("Consult.LacksBasics", you, Knowledge.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
         else if (!leader.CanImproveKnowledgeSkill(knowledgeID, needBook: false, showLog: true))
             return;
