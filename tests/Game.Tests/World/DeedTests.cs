@@ -20,6 +20,10 @@ public sealed class DeedTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void WhatSaysNothingOfStatesIsOfferedByTheHealthy() =>
+        Assert.Equal([true, false], ((EntityState[])[EntityState.Normal, EntityState.Comatose]).Select(new SpecialInteraction().IsAvailable));
+
+    [Fact]
     public void WhatCannotBeDoneSaysWhy()
     {
         var stranger = Bring("town-0");

@@ -47,7 +47,7 @@ public sealed class SpecialInteraction
     /// <summary>Objects offer it 0 always, 1 while off, 2 while on.</summary>
     public int AvailableSwitchFlag;
     public InteractionGlobalAttachType AttachType;
-    public EntityState AvailableState;
+    public EntityState AvailableState = EntityState.Normal;
 
     public bool IsAvailable(EntityState state) => (state & ~AvailableState) == 0;
 
