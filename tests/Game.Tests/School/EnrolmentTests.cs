@@ -88,7 +88,9 @@ public sealed class EnrolmentTests : IDisposable
         Calls.Expect(
             ("ExecuteTrigger('guest-healer')", "nothing"),
             ("CompareValue(GetEntityTempValue('guest-healer', DestructTime), >, 0)", "true"),
+            ("PauseCharacterEntityAI(false, 'guest-healer')", "nothing"),
             ("EnrollEntity('guest-healer', 0)", "nothing"),
+            ("GetEntityTempValue('guest-healer', PauseAI)", "0"),
             ("ExecuteTrigger('guest-healer')", "nothing"),
             ("GetEntityTempValue('guest-healer', DestructTime)", "0"),
             ("SetEntityDestructTime('guest-healer', 48)", "nothing"));

@@ -48,6 +48,7 @@ partial class MapEntityModel
         entity.WalksOff = false;
         entity.RemoveTemporaryValue(EntityTempValue.DestructTime);
         entity.RemoveTemporaryValue(EntityTempValue.ShowFlag);
+        entity.RemoveTemporaryValue(EntityTempValue.PauseAI);
         entity.State = EntityState.Normal;
         if (entity.ID == UserData.MateID)
             UnsetMate();
