@@ -11,6 +11,9 @@ public sealed class PanelThanks : PanelBase
     Node Next = null!;
     ItemList PlayerItemList = null!;
 
+    /// <summary>So far it rises until the last line can be read.</summary>
+    float end;
+
     /// <summary>The last one has come.</summary>
     public bool HasThanked => Next.Active;
 
@@ -27,6 +30,7 @@ public sealed class PanelThanks : PanelBase
         Sounds.PlayLoginBgm();
         Next.Active = false;
         Content.Position = new(0, Below);
+        end = Math.Max(0, PlayerItemList.Node.Get<Column>()!.PreferredHeight - Content.Height);
     }
 
     protected override void Hide() => Sounds.PlayGameBGM();
@@ -36,7 +40,7 @@ public sealed class PanelThanks : PanelBase
         if (!IsOpen || HasThanked)
             return;
         Content.Position += new Vector2(0, Speed * Clock.Delta);
-        Next.Active = Content.Position.Y >= 0;
+        Next.Active = Content.Position.Y >= end;
     }
 
     public override void OnConfirm()

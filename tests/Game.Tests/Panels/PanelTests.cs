@@ -82,6 +82,18 @@ public sealed class PanelTests : IDisposable
         Assert.StartsWith("ink_", map.Container["Ground"].Sprite);
     }
 
+    /// <summary>However many there are.</summary>
+    [Fact]
+    public void EverybodyIsThanked()
+    {
+        ((List<string>)Thanks.Players).AddRange(Enumerable.Repeat("又一位", 20));
+        var panel = (PanelThanks)UI.Open(Panel.Thanks)!;
+        TestGame.RunUntil(() => panel.HasThanked);
+        var last = panel.Container["PlayerItemList"].ItemList;
+        var line = (RectNode)last.GetItemInList(last.Count - 1)!;
+        Assert.InRange(line.CanvasBox.Bottom, line.Height, 1080);
+    }
+
     [Fact, MeantToFail]
     public void EveryNewErrorIsReportedOnce()
     {
