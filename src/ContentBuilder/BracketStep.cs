@@ -28,6 +28,7 @@ static partial class BracketStep
         new(new("^Poison/.*/DeadDesc$"), "NAME IT"),
         new(new("^Bounty/BountyInfo/.*/Desc$"), "MAP REGION"),
         new(new("^Character/Characteristics/.*/Desc$"), "ENTITY"),
+        new(new("^MapInteraction/.*/DelayTexts/"), "PLAYER ENTITY ITEM"),
         new(new("^MapInteraction/"), "PLAYER ENTITY"),
         new(new("^Stable/"), "NAME MAP", IsSaid: true),
     ];

@@ -40,8 +40,8 @@ static class NumberRanges
             ConditionTriggerIdx GenerateTriggerIdx EventTriggerIdx FinishTriggerIdx DamageRemoveCount TreatablePoison.MaxCount CommonRequirement.Value
             """),
         (-Any, Any, """
-            Favor FavorMap EffectAmount EffectRatio DamageFactorMap ErrandStage.Prestige RandomValueInt.Min RandomValueInt.Max
-            RelationInfo.Level RelationInfo.MinValue RelationInfo.MaxValue CharacterProperty.MinValue
+            Favor FavorMap EffectAmount EffectRatio DamageFactorMap ErrandStage.Prestige ErrandStage.Potential ErrandStage.AllianceRelation
+            RandomValueInt.Min RandomValueInt.Max RelationInfo.Level RelationInfo.MinValue RelationInfo.MaxValue CharacterProperty.MinValue
             MotionKey.X MotionKey.Y Turn MapStep.X MapStep.Y PosRatioXMin PosRatioYMin
             """),
     }.SelectMany(static row => row.Names.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), static (row, name) => (name, (row.Least, row.Most)))

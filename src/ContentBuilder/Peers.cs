@@ -73,7 +73,7 @@ public sealed class Peers
             foreach (var arg in call.ArgList)
             {
                 var (type, name, _, _) = call.Function?.Parameters.ElementAtOrDefault(arg.ParamIndex) ?? default;
-                if ((type is "Amount" or "TimeNumber" || name == "amount") && arg.ValueType == FunctionValueType.Int)
+                if ((type is "Amount" or "Limit" or "TimeNumber" || name == "amount") && arg.ValueType == FunctionValueType.Int)
                     kind.Keep($"{call.FuncType}, {name}", arg.IntValue);
                 else if ((arg.FunctionValue?.FuncType ?? arg.StringValue) is { } word)
                     kind.KeepWord(name, word);

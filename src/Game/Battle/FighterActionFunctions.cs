@@ -14,7 +14,7 @@ static class FighterActionFunctions
     static void AddLife(FunctionTable table)
     {
         table.Action(
-            "Null DoHPDamageToEntity(BattleEntity attacker, BattleEntity who, FloatValue amount, BoolValue isPercent, BattleDamageType type, InjuryID injury)",
+            "Null DoHPDamageToEntity(BattleEntity attacker, BattleEntity who, FloatValue amount, BoolValue isPercent, BattleDamageType type, InjuryID injury?)",
             "Hurts a fighter, by so many points of life or so much of a hundred, and may leave an injury.",
             static (in c) =>
             {
@@ -22,7 +22,7 @@ static class FighterActionFunctions
                     return;
                 var type = (BattleDamageType)c.Int(4);
                 who.ReceiveDamage(c.Fighter(0), MathF.Ceiling(who.Withstand(Amount(who, CharacterPropertyType.HP, amount, c.Bool(3)), type)),
-                    type, c.Text(5) is { Length: > 0 } injury ? injury : null);
+                    type, c.TextIfGiven(5) is { Length: > 0 } injury ? injury : null);
             });
         table.Action("Null MPDamageEntity(BattleEntity who, FloatValue amount, BoolValue isPercentage)",
             "A fighter loses so much force, in points or of a hundred.",

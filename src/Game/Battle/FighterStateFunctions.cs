@@ -15,7 +15,7 @@ static class FighterStateFunctions
                 if (c.Fighter(0) is { } caster && Living(c, 1) is { } who)
                     who.AddModifier(caster, c.Text(3), c.Int(4), c.Int(2));
             });
-        table.Action("Null InfectPoison(BattleEntity spreader, BattleEntity poisoned, Amount count)",
+        table.Action("Null InfectPoison(BattleEntity spreader, BattleEntity poisoned, Limit count)",
             "One of the poisons that the second has in him goes on to so many others whom the first one fights; -1 for all.",
             static (in c) =>
             {
@@ -23,9 +23,9 @@ static class FighterStateFunctions
                     c.Fighter(1)?.SpreadPoison(spreader, c.Int(2));
             });
         table.Action(
-            "Null DoModifierDamage(Modifier state, BattleEntity who, FloatValue amount, BattleDamageType type, BoolValue isPercentage, InjuryID injury)",
+            "Null DoModifierDamage(Modifier state, BattleEntity who, FloatValue amount, BattleDamageType type, BoolValue isPercentage, InjuryID injury?)",
             "A state hurts a fighter, and it is told that it does.",
-            static (in c) => Hurt(c, CharacterPropertyType.HP, (BattleDamageType)c.Int(3), c.Bool(4), c.Text(5)));
+            static (in c) => Hurt(c, CharacterPropertyType.HP, (BattleDamageType)c.Int(3), c.Bool(4), c.TextIfGiven(5)));
         table.Action("Null DoModifierMPDamage(Modifier state, BattleEntity who, FloatValue amount, BoolValue isPercentage)",
             "A state takes force from a fighter, and it is told that it does.",
             static (in c) =>

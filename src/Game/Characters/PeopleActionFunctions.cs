@@ -70,7 +70,8 @@ static class PeopleActionFunctions
                 if (c.Person(0) is { } who && Fight.GetEntityByChrID(who.ID) is null)
                     who.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
             });
-        table.Action("Null AddModifier(Character who, ModifierInfoID state, Amount minutes)", "Brings somebody into a state for so many minutes.",
+        table.Action("Null AddModifier(Character who, ModifierInfoID state, Limit minutes)",
+            "Brings somebody into a state for so many minutes; -1 is for good.",
             static (in c) => c.Person(0)?.AddModifier(c.Text(1), c.Int(2), 1));
     }
 

@@ -28,7 +28,7 @@ public static partial class ArgumentType
         (ValueKind.Bool, $"{Condition} BoolValue SwitchState"),
         (ValueKind.Float, "FloatValue"),
         (ValueKind.Int, """
-            Value Amount ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Year Season Day Hour QuarterOfHour Answer DynamicTrigger DelayTrigger
+            Value Amount Limit ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Year Season Day Hour QuarterOfHour Answer DynamicTrigger DelayTrigger
             Character ChrProperty DispatchType Gender Nature FamilyRelationLevel
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature
@@ -51,7 +51,7 @@ public static partial class ArgumentType
     }.SelectMany(row => row.Types.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), (row, type) => (type, row.Kind)).ToDictionary();
 
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>
-    static readonly HashSet<string> plain = ["Value", "Amount", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
+    static readonly HashSet<string> plain = ["Value", "Amount", "Limit", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
 
     /// <summary>Their numbers are given by the game: none that somebody has worked out is one of them, and none says how much there is of something.</summary>
     static readonly HashSet<string> numbered = ["Character", "ItemData", "Modifier", "Building"];
@@ -59,8 +59,8 @@ public static partial class ArgumentType
     /// <summary>Where their numbers end; those of other types may be any.</summary>
     static readonly Dictionary<string, (int Least, int Most)> ranges = new()
     {
-        ["Amount"] = (0, int.MaxValue), ["Year"] = (1, int.MaxValue), ["Season"] = (1, TimeModel.SeasonsPerYear), ["Day"] = (1, TimeModel.DaysPerSeason),
-        ["Hour"] = (0, 23), ["QuarterOfHour"] = (0, 7),
+        ["Amount"] = (0, int.MaxValue), ["Limit"] = (-1, int.MaxValue), ["Year"] = (1, int.MaxValue),
+        ["Season"] = (1, TimeModel.SeasonsPerYear), ["Day"] = (1, TimeModel.DaysPerSeason), ["Hour"] = (0, 23), ["QuarterOfHour"] = (0, 7),
     };
 
     public static (int Least, int Most) RangeOf(string type) => ranges.GetValueOrDefault(type, (int.MinValue, int.MaxValue));
@@ -91,7 +91,7 @@ public static partial class ArgumentType
     public static bool Fits(string answer, string wanted) =>
         answer == wanted || KindOf(answer) is { } kind && KindOf(wanted) is { } other && kind != ValueKind.Nothing && other != ValueKind.Nothing
         && (kind == ValueKind.Any || other == ValueKind.Any
-            || kind == other && (numbered.Contains(answer) ? plain.Contains(wanted) && wanted != "Amount"
+            || kind == other && (numbered.Contains(answer) ? plain.Contains(wanted) && wanted is not ("Amount" or "Limit")
                 : plain.Contains(answer) && !numbered.Contains(wanted) || plain.Contains(wanted)));
 
     /// <summary>The number behind a word or sign: "Talk" of an EntityEvent, ">=" of a ComparisonOperator.</summary>

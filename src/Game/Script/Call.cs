@@ -22,6 +22,9 @@ public readonly ref struct Call(CustomFunction node, Context? context)
     /// <summary>A last argument that authors may leave out: then it is false.</summary>
     public bool BoolIfGiven(int index) => index < Count && Bool(index);
 
+    /// <summary>The same for a text: then there is none.</summary>
+    public string? TextIfGiven(int index) => index < Count ? Text(index) : null;
+
     public string? Text(int index) => Arg(index).StringValue;
 
     public T? Object<T>(int index) where T : class => Arg(index).ObjectValue as T;

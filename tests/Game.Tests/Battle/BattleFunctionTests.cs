@@ -30,7 +30,7 @@ public sealed class BattleFunctionTests : IDisposable
             ($"GetBattleEntityDamage_AtoB({Ours}, {Theirs})", "50"),
             ($"DoHPDamageToEntity({Nobody}, {Theirs}, 10.0, true, WaiGong, 'bruise')", "nothing"),
             ($"GetBattleEntityRecievedDamage({Theirs})", "75"),
-            ($"DoHPDamageToEntity({Ours}, {Theirs}, 10.0, true, Poison, '')", "nothing"),
+            ($"DoHPDamageToEntity({Ours}, {Theirs}, 10.0, true, Poison)", "nothing"),
             ($"GetBattleEntityProperty({Theirs}, HP)", "420"),
             ($"RecoverEntityHP({Theirs}, -20.0, false)", "nothing"),
             ($"BattleEntityHPRatio({Theirs})", "0.8"),
@@ -53,7 +53,7 @@ public sealed class BattleFunctionTests : IDisposable
             ($"AddModifierInBattle({Ours}, {Theirs}, 2, 'bleeding', 3)", "nothing"),
             ($"AddModifierInBattle({Ours}, {Theirs}, 2, 'poisoned', 3)", "nothing"),
             // Half of it behind armour, and of that a tenth, since it is poison whatever it looks like.
-            ($"DoModifierDamage({poison}, {Theirs}, 100.0, WaiGong, true, '')", "nothing"),
+            ($"DoModifierDamage({poison}, {Theirs}, 100.0, WaiGong, true)", "nothing"),
             ($"GetBattleEntityProperty({Theirs}, HP)", "375"),
             ($"DoModifierMPDamage({poison}, {Theirs}, 95.0, false)", "nothing"),
             ($"GetBattleEntityProperty({Theirs}, MP)", "490"),

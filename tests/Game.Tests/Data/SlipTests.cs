@@ -209,7 +209,7 @@ public sealed class SlipTests
             "data/Trigger/Triggers/all.json:9: eaten.mConditions: it can never run: CheckCountdownFlag(true, 'full') would have to hold and not to hold",
             "data/Trigger/Triggers/all.json:9: eaten.mConditions: it can never run: GetMoney() can't be as much and as little as that",
             "data/Trigger/Triggers/all.json:11: eaten.mConditions[4]: this can never hold: CompareValue(GetMoney(), <, 0)",
-            "data/Trigger/Triggers/all.json:12: eaten.mActions[0]: AddModifier, minutes: it is 0 at least, and here it is -240",
+            "data/Trigger/Triggers/all.json:12: eaten.mActions[0]: AddModifier, minutes: it is -1 at least, and here it is -240",
             "data/Trigger/Triggers/all.json:13: eaten.mActions[2]: there is no story 'eeten'",
             "data/Trigger/Triggers/all.json:14: eaten.mActions[3]: this can never hold: CompareValue(ClickedDialogButtonID(), =, 7)",
             "data/Trigger/Triggers/all.json:16: fifth.mConditions[0]: this can never hold: CompareValue(NowTimeSeason(), =, 5)",
@@ -504,6 +504,26 @@ public sealed class SlipTests
             "FixtureInfo/all.json:2: building-loft: it is called 谷仓, like 'building-barn'",
         ], told);
         Assert.DoesNotMatch(@"\[School\]|\[PLAYER\]|AttackEffectList\[2\]: n|DefenceEffectList\[2\]", told);
+    }
+
+    /// <summary>What takes something away, has no end or hurts without a wound is no slip. Somebody's number is no time.</summary>
+    [Fact]
+    public void WhatTheGameTakesIsNotTold()
+    {
+        using var game = new TestGame(
+            ("data/Errand/ErrandInfo/all.json", """{ "debt": { "QuestStages": [{ "Potential": -5, "AllianceRelation": -3, "EndStage": true }] } }"""),
+            ("data/MapInteraction/MapInteractionInfo/all.json", """{ "offer": { "SelectBackpack": true, "DelayTexts": ["[PLAYER]放下[ITEM]。"] } }"""),
+            ("data/ModifierInfo/ModifierInfo/all.json", """{ "full": {} }"""),
+            ("data/Trigger/Triggers/all.json", """
+                { "feast": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": [
+                  "AddModifier(GetLeader(), 'full', -1)", "AddModifier(GetLeader(), 'full', NowTimeDay())", "AddModifier(GetLeader(), 'full', GetLeader())",
+                  "InfectPoison(CasterBattleEntity(), TargetBattleEntity(), -1)",
+                  "DoHPDamageToEntity(CasterBattleEntity(), TargetBattleEntity(), 5, true, Special)",
+                  "DoModifierDamage(Modifier(), TargetBattleEntity(), 5, Special, true)"] } }
+                """));
+        string told = Check(game.Folder);
+        Assert.Contains("feast.mActions[2]: GetLeader gives Character, but Limit is wanted", told);
+        Assert.DoesNotMatch(@"at least|\[ITEM\]|mActions\[[^2]\]", told);
     }
 
     /// <summary>Where there is only one of its kind, what it was says how much is usual.</summary>
