@@ -121,6 +121,9 @@ static class LandStep
         {
             if (region.MineAreaID is { } mine && !Mines.GameData.AreaInfoMap.ContainsKey(mine))
                 build.AddProblem(table, id, $"there is no mine '{mine}'");
+            if (region.Type == EstateType.Stable && !Stables.GameData.AreaInfoMap.ContainsKey(region.StableAreaID ?? ""))
+                build.AddProblem(table, $"RegionInfoMap.{id}",
+                    $"nobody can ride there: its StableAreaID '{region.StableAreaID}' wants a row in the AreaInfoMap of Stable.json");
             if (!owned.InitRegionList.Contains(id) && !owned.ShopRegionListMap.Values.Any(list => list.Contains(id)))
                 build.AddProblem(table, id, "nobody sells it");
         }

@@ -44,6 +44,7 @@ static partial class QuestStep
         Tell(FindOpen(build, id, quest), "nothing follows, and the quest isn't over: \"EndStage\": true, or a NextStage");
         Tell(FindEndless(quest), "the player never gets out of it: all that follows leads back here");
         Tell(FindLost(build, id, quest), "nothing leads to this stage");
+        Tell(FindUnasked(build, id, quest), "nobody is asked for its answers: they come after a line, so its MessageList wants one");
 
         void Tell(IEnumerable<int> stages, string what)
         {
@@ -153,6 +154,23 @@ static partial class QuestStep
                 reached.UnionWith((stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage));
         }
         return quest.QuestStageMap.Keys.Where(number => !reached.Contains(number));
+    }
+
+    /// <summary>
+    /// Stages whose answers stand below no line: they have none, no question leads there, and no trigger that goes on with the quest tells one.
+    /// </summary>
+    static IEnumerable<int> FindUnasked(Build build, string id, QuestInfo quest)
+    {
+        return quest.QuestStageMap.Where(stage => stage.Value is { MessageList.Count: 0, Options.Count: > 0 }
+            && !quest.QuestStageMap.Values.Any(other => other.Options?.Exists(option => option.LinkStage == stage.Key) == true)
+            && !build.Found.AllTriggers.Any(found => found.Trigger.Actions.Exists(GoesOn) && found.Trigger.Actions.Exists(Tells)))
+            .Select(static stage => stage.Key);
+
+        bool GoesOn(CustomFunction call) => call.GetNew("QuestStage") is not null && call.GetArg("Quest")?.StringValue == id || Inside(call, GoesOn);
+
+        static bool Tells(CustomFunction call) => call.GetNew("QueueMessage") is not null || Inside(call, Tells);
+
+        static bool Inside(CustomFunction call, Predicate<CustomFunction> has) => call.ArgList.Exists(arg => arg.FunctionValue is { } inner && has(inner));
     }
 
     static bool IsSame(CustomFunction call, CustomFunction other, string type) =>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using SkiaSharp;
 
 namespace Songfeng.ContentBuilder;
 
@@ -317,6 +318,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             CheckVariable(arg.StringValue, ArgumentType.KeptBy(type), where, isSet: true);
         else if (type == "LanguageText" && trigger is not null && !HasText(arg.StringValue))
             problem(where, $"the trigger has no text '{arg.StringValue}'");
+        else if (type == "TextColor" && arg.StringValue is { Length: > 0 } colour && !SKColor.TryParse(colour, out _))
+            problem(where, $"{name}: '{colour}' is no colour: it wants six digits, '#C83296', or '' for the usual one");
         else if (given == ValueKind.Text && found.WhyNot(type, arg.StringValue ?? "") is { } fault)
             problem(where, $"{name}: {fault}");
     }

@@ -75,10 +75,13 @@ static class SenseStep
         Rule<CharacterInfo>(static person => FindMisfit(person.EquipMap.Values.Select(static model => model.InfoID), person.Gender)),
         Rule<CharacterPreset>(static drawn => drawn.ClothMap?.Select(static worn => FindMisfit(worn.Value, worn.Key)).OfType<string>().FirstOrDefault()),
         Rule<MartialSkillInfo>(static skill => skill.MovesInfoMap.Keys
-            .Except(((IEnumerable<Dictionary<MartialSkillType, List<int>>>)[skill.NormalMovesListMap, skill.ActiveMovesListMap, skill.PassiveMovesListMap])
-                .SelectMany(static lists => lists.Values).Concat(skill.MovesInfoMap.Values.Select(static move => move.SubMoveList ?? []))
-                .SelectMany(static moves => moves))
+            .Except(ListedIn(skill)).Except(skill.MovesInfoMap.Values.SelectMany(static move => move.SubMoveList ?? []))
             .Select(static move => $"nobody ever makes the move {move}: it is in no list of moves").FirstOrDefault()),
+        // What only follows another move isn't learnt.
+        Rule<MartialMoveInfo>(static move => move is { RequiredChoke: > 0, HideInBattle: false }
+            && Skills.GetSkillInfoByID(move.SkillID) is { } skill && ListedIn(skill).Contains(move.ID)
+            && MartialSkillModel.GetChokePointByLevel(skill, MartialSkillData.MaxLevel) is var most && move.RequiredChoke > most
+                ? $"nobody ever learns it: its RequiredChoke is {move.RequiredChoke}, and {most} is the most for this skill" : null),
         Rule<BountyInfo>(static notice => Bounties.GameData.TemplateIDList.Count is var levels && notice.MaxLevel >= levels
             ? $"nobody is wanted beyond level {levels - 1}" : null),
         Rule<BountyInfo>(static notice => notice.MaxLevel - notice.MinLevel + 1 is var levels
@@ -94,6 +97,11 @@ static class SenseStep
             : crop.SeasonFlags.Contains(true) ? null : "it grows in no season: SeasonFlags"),
         Rule<CropInfo>(static crop => crop.SeedID != crop.ItemInfoID && Farms.GameData.CropInfoMap.Values.Any(other => other.ItemInfoID == crop.SeedID)
             ? $"another field gives its seed: '{crop.SeedID}'" : null),
+        Rule<ForestAreaInfo>(static woods => Forests.GameData.DispatchWorkTypeMap is { Count: > 0 } works && works.Values.Max() >= woods.ObjectMap.Count
+            ? $"its ObjectMap wants a list for each of {string.Join(", ", works.OrderBy(static work => work.Value).Select(static work => work.Key))}, "
+                + "in this order, and {} where there is nothing" : null),
+        Rule<MineAreaInfo>(static mine => mine.OreMap.Keys.Where(static ore => !Mines.GameData.ProductTable.Exists(row => row.ItemInfoIDTable.Contains(ore)))
+            .Select(static ore => $"nobody can dig for '{ore}' there: the ProductTable wants a row with it").FirstOrDefault()),
         Rule<KnowledgeSkillInfo>(static knowledge => knowledge.KnowledgeBooks.Zip(knowledge.KnowledgeBooks.Skip(1), static (book, next) =>
             next.MinLvl == book.MaxLvl ? null : $"'{next.InfoID}' doesn't go on where '{book.InfoID}' ends: MinLvl").OfType<string>().FirstOrDefault()),
         Rule<InquiryData>(static asked => asked.Answers is null or [] && asked.TriggerID is null ? "nobody answers it: Answers" : null),
@@ -181,6 +189,10 @@ static class SenseStep
                     .Select(item => $"{member.Name}: there can't be {item.Value} of '{item.Key}'").FirstOrDefault();
         }
     }
+
+    static IEnumerable<int> ListedIn(MartialSkillInfo skill) =>
+        ((IEnumerable<Dictionary<MartialSkillType, List<int>>>)[skill.NormalMovesListMap, skill.ActiveMovesListMap, skill.PassiveMovesListMap])
+            .SelectMany(static lists => lists.Values).SelectMany(static moves => moves);
 
     static string? FindText(string start, params ReadOnlySpan<string> keys)
     {

@@ -52,7 +52,25 @@ public sealed class SlipTests
         ("texts/tide.json", """{ "Festival.tide.When": "天黑以后。", "Festival.tide.Start": "潮来了。", "Festival.tide.Story": "看潮。", "Festival.tide.End": "潮退了。" }"""),
         ("data/Martial/MartialInfo/all.json", """
             { "leap": { "PropertyRequirements": [{ "PropertyType": "Lucky", "CompareType": "LargerEqual", "Value": 30 }],
-              "PrerequisiteMap": { "MartialLevel": { "DataMap": { "leap": 5000 } } } } }
+              "PrerequisiteMap": { "MartialLevel": { "DataMap": { "leap": 5000 } } } },
+              "hop": { "ActiveMovesListMap": { "Fist": [1, 2, 3] }, "MovesInfoMap": {
+                "1": { "ID": 1, "RequiredChoke": 2 },
+                "2": { "ID": 2, "RequiredChoke": 3 },
+                "3": { "ID": 3, "RequiredChoke": 3, "HideInBattle": true } } } }
+            """),
+        ("data/Forest/Forest.json", """{ "DispatchWorkTypeMap": { "CutDown": 0, "Hunt": 1 } }"""),
+        ("data/Forest/ForestAreaInfo/ForestAreaInfo/all.json", """
+            { "grove": { "ObjectMap": [{}, {}] },
+              "slope": { "ObjectMap": [{}] } }
+            """),
+        ("data/Mine.json", """
+            { "ProductTable": [{ "ItemInfoIDTable": ["bun"] }], "AreaInfoMap": { "cellar": { "ID": "cellar", "OreMap": { "bun": 5 } },
+              "pit": { "ID": "pit", "OreMap": { "bun": 5, "soup": 5 } } } }
+            """),
+        ("data/Stable.json", """{ "AreaInfoMap": { "town": {} } }"""),
+        ("data/Estate.json", """
+            { "RegionInfoMap": { "coach-town": { "ID": "coach-town", "MapID": "town", "RegionID": "well", "Type": "Stable", "StableAreaID": "town" },
+              "coach-reef": { "ID": "coach-reef", "MapID": "town", "RegionID": "well", "Type": "Stable", "StableAreaID": "reef" } } }
             """),
         ("data/Bounty/BountyInfo/all.json", """{ "thief": { "MinLevel": 60, "MaxLevel": 60 } }"""),
         ("data/Talk.json", """
@@ -79,8 +97,9 @@ public sealed class SlipTests
               "square": { "Texts": { "0": { "line0": "磨盘转了一圈，又转了一圈，驴没说停。" } }, "QuestStageMap": { "0": { "EndStage": true } } },
               "fork": { "Texts": { "0": { "option0": "给三文", "option1": "走开" } }, "QuestStageMap": { "0": { "TriggerEntityID": "smith",
                   "Options": [{ "TextID": "option0", "LinkStage": 1 }, { "TextID": "option1", "LinkStage": 2 }] },
-                "1": { "EndStage": true },
-                "2": {} } } }
+                "1": { "Options": [{ "TextID": "option0", "LinkStage": 3 }] }, "3": { "EndStage": true },
+                "2": {} } },
+              "dawn": { "QuestStageMap": { "0": { "Options": [{ "TextID": "option0", "LinkStage": 1 }] }, "1": { "EndStage": true } } } }
             """),
         ("data/Errand/ErrandInfo/all.json", """
             { "lost-hen": { "ConditionTriggerIdx": 2,
@@ -130,7 +149,10 @@ public sealed class SlipTests
                 "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 2), ConsumeMoney(50))",
                 "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 3), ConsumeMoney(2))",
                 "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 3), AddMoney(2))",
-                "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 4), ConsumeMoney(1))"] } }
+                "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 4), ConsumeMoney(1))"] },
+              "sunrise": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": [
+                "DisplayMessage('reddish', 'a')", "DisplayMessage('c83296', 'a')", "DisplayMessage('#f00', 'a')",
+                "AddMaskerMessage('dawn', '天亮了。')", "ConditionalControl(CheckWeather(true, Snow), SetQuestStage('dawn', 0))"] } }
             """),
         ("texts/money.json", """{ "Money.Coins": "{0}文" }"""),
     ];
@@ -181,6 +203,10 @@ public sealed class SlipTests
             "data/Map/MapInfo/all.json:3: town.RegionDataDict.forge.ExitInfoList[2]: it leads nowhere",
             "data/Martial/MartialInfo/all.json:1: leap.PropertyRequirements[0]: nobody has so much Lucky: 30, and 8 is the most to ask for",
             "data/Martial/MartialInfo/all.json:2: leap.PrerequisiteMap.MartialLevel: DataMap.leap goes from 0 to 500",
+            "data/Martial/MartialInfo/all.json:5: hop.MovesInfoMap.2: nobody ever learns it: its RequiredChoke is 3, and 2 is the most",
+            "data/Forest/ForestAreaInfo/ForestAreaInfo/all.json:2: slope: its ObjectMap wants a list for each of CutDown, Hunt",
+            "data/Mine.json:2: AreaInfoMap.pit: nobody can dig for 'soup' there",
+            "data/Estate.json:2: RegionInfoMap.coach-reef: nobody can ride there",
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
             "data/Talk.json:3: Lines[1]: another line has this id: 'Lines[0]'",
@@ -196,6 +222,7 @@ public sealed class SlipTests
             "data/QuestInfo/QuestInfo/all.json:8: round.QuestStageMap.1: the player never gets out of it",
             "data/QuestInfo/QuestInfo/all.json:9: square: its text “磨盘转了一圈，又转了一圈，驴没说停。” is still that of 'round'",
             "data/QuestInfo/QuestInfo/all.json:10: fork.Texts.0.option0: it speaks of 三文, and no money changes hands",
+            "data/QuestInfo/QuestInfo/all.json:10: fork.QuestStageMap.0: nobody is asked for its answers",
             "data/QuestInfo/QuestInfo/all.json:13: fork.QuestStageMap.2: nothing follows, and the quest isn't over",
             "data/Trigger/Triggers/all.json:21: toll.Texts.1: it speaks of 两文, and no money changes hands",
             "data/Trigger/Triggers/all.json:21: toll.Texts.2: it speaks of 五文, and costs 50",
@@ -203,6 +230,7 @@ public sealed class SlipTests
             "data/Trigger/Triggers/all.json:25: toll-paid.mActions: two actions are for the answer 3, and none for 1",
             "data/Trigger/Triggers/all.json:19: again: it never ends: it tells the stage again after which it comes",
             "data/Trigger/Triggers/all.json:18: drifts.mConditions: it can never run: CheckWeather(true, Snow) doesn't hold in that season",
+            "data/Trigger/Triggers/all.json:31: sunrise.mActions[0]: DisplayMessage, color: 'reddish' is no colour",
             "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
             "data/Trigger/Triggers/all.json:5: ask-pear: it can never run",
             "data/Trigger/Triggers/all.json:7: ask-pear.mActions[2]: the trigger has no text '4'",
@@ -227,6 +255,8 @@ public sealed class SlipTests
         Assert.DoesNotContain("'line1' says 我", told);
         Assert.DoesNotContain("toll.Texts.4", told);
         Assert.DoesNotContain("guard.TimeTableList[1]", told);
+        Assert.DoesNotMatch(@"hop\.MovesInfoMap\.[13]|grove: its|cellar: nobody|coach-town: nobody can|sunrise\.mActions\[[12]", told);
+        Assert.DoesNotMatch(@"(fork\.QuestStageMap\.1|dawn\.QuestStageMap\.0): nobody", told);
     }
 
     [Fact, MeantToFail]
