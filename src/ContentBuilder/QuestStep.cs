@@ -157,16 +157,16 @@ static partial class QuestStep
     }
 
     /// <summary>
-    /// Stages whose answers stand below no line: they have none, no question leads there, and no trigger that goes on with the quest tells one.
+    /// Stages whose answers stand below no line: they have none, no question leads there, and no trigger that has to do with the quest tells one.
     /// </summary>
     static IEnumerable<int> FindUnasked(Build build, string id, QuestInfo quest)
     {
         return quest.QuestStageMap.Where(stage => stage.Value is { MessageList.Count: 0, Options.Count: > 0 }
             && !quest.QuestStageMap.Values.Any(other => other.Options?.Exists(option => option.LinkStage == stage.Key) == true)
-            && !build.Found.AllTriggers.Any(found => found.Trigger.Actions.Exists(GoesOn) && found.Trigger.Actions.Exists(Tells)))
+            && !build.Found.AllTriggers.Any(found => found.Trigger.Events.Concat(found.Trigger.Actions).Any(IsAbout) && found.Trigger.Actions.Exists(Tells)))
             .Select(static stage => stage.Key);
 
-        bool GoesOn(CustomFunction call) => call.GetNew("QuestStage") is not null && call.GetArg("Quest")?.StringValue == id || Inside(call, GoesOn);
+        bool IsAbout(CustomFunction call) => call.GetArg("Quest")?.StringValue == id || Inside(call, IsAbout);
 
         static bool Tells(CustomFunction call) => call.GetNew("QueueMessage") is not null || Inside(call, Tells);
 

@@ -99,7 +99,8 @@ public sealed class SlipTests
                   "Options": [{ "TextID": "option0", "LinkStage": 1 }, { "TextID": "option1", "LinkStage": 2 }] },
                 "1": { "Options": [{ "TextID": "option0", "LinkStage": 3 }] }, "3": { "EndStage": true },
                 "2": {} } },
-              "dawn": { "QuestStageMap": { "0": { "Options": [{ "TextID": "option0", "LinkStage": 1 }] }, "1": { "EndStage": true } } } }
+              "dawn": { "QuestStageMap": { "0": { "Options": [{ "TextID": "option0", "LinkStage": 1 }] }, "1": { "EndStage": true } } },
+              "dusk": { "QuestStageMap": { "0": { "NextStage": 1 }, "1": { "Options": [{ "TextID": "option0", "LinkStage": 2 }] }, "2": { "EndStage": true } } } }
             """),
         ("data/Errand/ErrandInfo/all.json", """
             { "lost-hen": { "ConditionTriggerIdx": 2,
@@ -152,7 +153,8 @@ public sealed class SlipTests
                 "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 4), ConsumeMoney(1))"] },
               "sunrise": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": [
                 "DisplayMessage('reddish', 'a')", "DisplayMessage('c83296', 'a')", "DisplayMessage('#f00', 'a')",
-                "AddMaskerMessage('dawn', '天亮了。')", "ConditionalControl(CheckWeather(true, Snow), SetQuestStage('dawn', 0))"] } }
+                "AddMaskerMessage('dawn', '天亮了。')", "ConditionalControl(CheckWeather(true, Snow), SetQuestStage('dawn', 0))"] },
+              "sunset": { "Enable": true, "mEvents": ["QuestEvent('dusk', 0)"], "mActions": ["AddMaskerMessage('dusk', '天黑了。')"] } }
             """),
         ("texts/money.json", """{ "Money.Coins": "{0}文" }"""),
     ];
@@ -256,7 +258,7 @@ public sealed class SlipTests
         Assert.DoesNotContain("toll.Texts.4", told);
         Assert.DoesNotContain("guard.TimeTableList[1]", told);
         Assert.DoesNotMatch(@"hop\.MovesInfoMap\.[13]|grove: its|cellar: nobody|coach-town: nobody can|sunrise\.mActions\[[12]", told);
-        Assert.DoesNotMatch(@"(fork\.QuestStageMap\.1|dawn\.QuestStageMap\.0): nobody", told);
+        Assert.DoesNotMatch(@"(fork\.QuestStageMap\.1|dawn\.QuestStageMap\.0|dusk\.QuestStageMap\.1): nobody", told);
     }
 
     [Fact, MeantToFail]
