@@ -32,9 +32,7 @@ partial class MapModel
             .Take(MostOnASide)];
         if (Battle is not null && !Fight.IsSettling || battle.Players.Count == 0 || battle.Enemies.Count == 0)
             return false;
-        // Schools only throw out whom they don't suffer at home.
-        battle.NoDeath |= Enemies(battle).Any(static enemy => enemy.KeepsPartyOut)
-            || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
+        battle.NoDeath |= IsSpared(battle);
         UserData.Battle = battle;
         battle.IsNew = true;
         battle.MapID = CurMapID;
@@ -51,6 +49,12 @@ partial class MapModel
             Rivals.Practise(Enemies(battle), battle.Players, inEarnest: battle.Type == BattleType.Kill);
         return true;
     }
+
+    /// <summary>Schools only throw out whom they don't suffer at home.</summary>
+    /// <param name="struck">It is about him, and he hasn't been struck yet.</param>
+    public static bool IsSpared(MapBattle battle, Character? struck = null) =>
+        Enemies(battle).Any(enemy => enemy.WouldKeepPartyOut(struck))
+        || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
 
     /// <summary>Where one runs who runs from a fight.</summary>
     ExitInfo? WayOut => GetCurRegionInfo()?.ExitInfoList.Find(CanLeaveThrough);
@@ -86,7 +90,7 @@ partial class MapModel
         var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)])
         {
             HasWayOut = !battle.NoEscape && (battle.Type != BattleType.Kill || WayOut is not null),
-            Stakes = Stakes, Remember = result => Remember(battle, result), Ended = result => BattleEnd(battle, result),
+            Stakes = FindStakes(battle), Remember = result => Remember(battle, result), Ended = result => BattleEnd(battle, result),
         };
         if (battle.Result is { } known)
         {

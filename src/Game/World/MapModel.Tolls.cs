@@ -110,10 +110,10 @@ partial class MapModel
         Fight.Conclude(new(battle.Type, battle.BattleID, [], []), BattleResult.PlayerSurrender);
     }
 
-    /// <summary>The key of what a defeat costs.</summary>
-    string? Stakes => Battle is { Type: BattleType.Tower } ? "Encounter.SentOut"
-        : Battle is { Type: BattleType.Compete } bout && Enemies(bout).Any(static enemy => Challenges.IsChallenger(enemy.ID)) ? "Encounter.Renown"
-        : Battle is not { Type: BattleType.Kill } battle ? null
+    /// <summary>The key of what a defeat costs, or would cost.</summary>
+    public string? FindStakes(MapBattle battle) => battle.Type == BattleType.Tower ? "Encounter.SentOut"
+        : battle.Type == BattleType.Compete && Enemies(battle).Any(static enemy => Challenges.IsChallenger(enemy.ID)) ? "Encounter.Renown"
+        : battle.Type != BattleType.Kill ? null
         : FindPolice(battle) is not null ? "Encounter.Prison"
         : DungeonDoor is not null ? "Encounter.Door"
         : !battle.NoDeath ? "Encounter.Last"
@@ -139,7 +139,7 @@ partial class MapModel
     public int Loss => Battle is { } battle ? GetLoss(battle) : 0;
 
     /// <summary>Twice what they have asked for, or what two days bring, and never more than half of the purse.</summary>
-    static int GetLoss(MapBattle battle) => Math.Min((Items.Money + 1) / 2, 2 * Math.Max(GetToll(battle), DaysWorth));
+    public static int GetLoss(MapBattle battle) => Math.Min((Items.Money + 1) / 2, 2 * Math.Max(GetToll(battle), DaysWorth));
 
     /// <summary>
     /// Whoever sits by the road and loses is short of what he has asked of one of them, of a day's earnings, and of something in any case; what

@@ -155,6 +155,43 @@ public sealed class DeedTests : IDisposable
         Assert.Equal((Texts.GetText("Hit.AskCivilian"), EntityState.Comatose), (panels.Question, fallen.State));
     }
 
+    /// <summary>
+    /// What a defeat costs is told before the blow as when they face each other. By the blow a school becomes an enemy, and at home it only
+    /// throws out its enemies; who resists a constable goes to prison.
+    /// </summary>
+    [Theory]
+    [InlineData("linjiang/citygate-north", "manshan-0", "Encounter.Last")]
+    [InlineData("zhifei/library", "zhifei-2", "Encounter.Bruises")]
+    [InlineData("zhifei/library", "manshan-0", "Encounter.Last")]
+    [InlineData("linjiang/citygate-north", "bully", "Encounter.Purse")]
+    [InlineData("linjiang/citygate-north", "wolf", "Encounter.Bruises")]
+    [InlineData("linjiang/citygate-north", "constable", "Encounter.Prison")]
+    [InlineData("linjiang/citygate-north", "town-0", "Encounter.Prison", "constable")]
+    [InlineData("shadi/gate", "wolf", "Encounter.Door")]
+    public void TheQuestionBeforeABlowTellsWhatItCosts(string place, string struck, string cost, string? near = null)
+    {
+        Map.GenerateDungeon("shadi");
+        Map.MoveTo(place.Split('/')[0], place.Split('/')[1]);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var answered = new Daring();
+        GlobalManager.Panels = answered;
+        if (near is not null)
+            Bring(near);
+
+        Do(GeneralInteractionType.Hit, Bring(struck));
+        bool isArrested = Quests.Dialogs.Count > 0;
+        if (isArrested)
+            Crimes.ResistArrest((CharacterEntity)Entities.GetEntityByChrID(Quests.Dialogs.Dequeue().ChrID)!);
+        TestGame.RunUntil(() => answered.Fight is not null);
+        var picture = UI.Open(Panel.MapEnemyMessage, answered.Fight!)!.Container["Odds"];
+        TestGame.RunUntil(() => picture.Text.Contains("个对"));
+
+        string[] before = answered.Question.Split('\n')[^2..], after = picture.Text.Split('\n');
+        Assert.Equal((cost, before[^1]), (answered.Fight!.Stakes, after[^1]));
+        if (!isArrested)
+            Assert.StartsWith(before[0], string.Join('。', after[..^1]), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void EveningsAreForFriends()
     {
@@ -303,6 +340,25 @@ public sealed class DeedTests : IDisposable
         Entities.UnsetMate();
         Entities.SetMate(who.ID);
         return who;
+    }
+
+    /// <summary>Says yes, and sees against whom it is.</summary>
+    sealed class Daring : NobodyAnswers
+    {
+        public string Question { get; private set; } = "";
+        public BattleData? Fight { get; private set; }
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer)
+        {
+            Question = content;
+            answer(true);
+        }
+
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            Fight = what as BattleData ?? Fight;
+            return base.Open(panel, what);
+        }
     }
 
     /// <summary>Reaches for this thing, and is as lucky as that.</summary>

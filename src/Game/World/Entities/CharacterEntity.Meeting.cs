@@ -9,11 +9,14 @@ partial class CharacterEntity
     public bool IsHostile => (ActiveAttack || KeepsPartyOut) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
     /// <summary>At home no school suffers whom it takes for an enemy, unless a story of its own brings him.</summary>
-    public bool KeepsPartyOut =>
+    public bool KeepsPartyOut => WouldKeepPartyOut(null);
+
+    /// <summary>The same if the party struck somebody, for that makes an enemy of his school.</summary>
+    public bool WouldKeepPartyOut(Character? struck) =>
         Character is { Betrayed: false } character
         && Alliances.GetAllianceInfo(character.Alliance) is { IsFamily: true } school
         && school.FamilyMapID == LocationID
-        && Alliances.IsEnemy(school)
+        && (Alliances.IsEnemy(school) || struck is { Betrayed: false } && struck.Alliance == character.Alliance)
         && !Quests.LeadsTo(LocationID);
 
     /// <summary>

@@ -219,13 +219,17 @@ partial class MapInteractionModel
         });
     }
 
-    /// <summary>Once he has been struck nobody can take it back, so one hears before how it would go.</summary>
+    /// <summary>Once he has been struck nobody can take it back, so one hears before how it would go, and what it costs to lose.</summary>
     static string Foretell(CharacterEntity who)
     {
         var side = who.FindSide();
         List<int> party = [.. Map.DispatchedChrIDList.Union(Entities.GetAssistants().Except(side).Select(static friend => friend.TargetID))];
         Rivals.Practise(side, party, inEarnest: true);
-        return Rehearsal.Tell(new(BattleType.Kill, "", party, [.. side.Select(static one => one.TargetID)]));
+        var battle = new MapBattle { Players = party, Enemies = [.. side.Select(static one => one.ID)], PlayerProvoke = true };
+        battle.NoDeath = MapModel.IsSpared(battle, who.Character);
+        string stakes = Map.FindStakes(battle)!;
+        return Rehearsal.Tell(new(battle.Type, "", party, [.. side.Select(static one => one.TargetID)]) { Stakes = stakes })
+            + '\n' + Texts.FormatTextID(stakes, Items.GetMoneyText(MapModel.GetLoss(battle)));
     }
 
     /// <summary>While the player thought about it, one or the other may have gone.</summary>
