@@ -62,7 +62,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         if (asked.AlsoFromInventory)
             found.AddRange(Items.GetThings(inBackpack: false));
         // Nobody gives away the token of the school in passing.
-        found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && asked.Wanted?.Invoke(item) is null);
+        found.RemoveAll(item => item.Info!.CheckAttributes(ItemInfoAttributes.UnableToGive) && asked.Wanted?.Invoke(item) is null);
         // First what he is fond of, and of that what he would like best.
         if (asked.For is CharacterEntity { Character: { } person } who)
             found = [.. found.OrderByDescending(item => (person.GetItemPreferenceFlag(item.Info!.SubType), who.CountFavor(item)))];

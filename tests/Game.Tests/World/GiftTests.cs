@@ -231,11 +231,40 @@ public sealed class GiftTests
         var opinion = Ties.GetSocialData(who.TargetID).GetOrAddRelation(People.LeaderChrID);
         opinion.Impression = Liking;
 
+        string? warning = endsInAFight ? "Gift.Foretold.Outrage" : offence < 0 ? "Gift.Foretold.Offence" : null;
+        Assert.Equal(warning is null ? Texts.FormatTextID("Gift.Foretold", "一颗人头", who.CountFavor(head)) : Texts.GetText(warning), who.ForetellGift(head, 1));
+
         who.OnGivenItem(head, 1);
 
         int change = opinion.Impression - Liking;
         Assert.Equal((offence, endsInAFight), (Math.Min(0, change), Map.Battle is not null));
         Assert.Equal(change > 0 ? 0 : 1, Items.GetBackpackItemAmount("head"));
+    }
+
+    /// <summary>Nobody buys a lost hat, but somebody waits for it. What nobody would take isn't offered.</summary>
+    [Fact]
+    public void WhatIsNotForSaleCanBeGiven()
+    {
+        using var game = new WholeGame();
+        var screen = GlobalManager.Panels;
+        WholeGame.Found();
+        GlobalManager.Panels = screen;
+        Map.MoveTo("fengkou", "site");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        foreach (string thing in (string[])["tower-key", "deco-go", "wedding-gift", "broken-weapon", "straw-hat-lost"])
+            Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+        var keeper = (CharacterEntity)Entities.GetEntityData("fengkou-hats")!;
+        keeper.ForceShow(true);
+
+        Map.InteractingEntity = keeper;
+        Interactions.GeneralInteraction(GeneralInteractionType.Give);
+        var bags = UI.Find(Panel.SelectBackpack)!;
+        Scene.Frame(.5f);
+        Assert.Equal(1, bags.Container["ItemList"].ItemList.RowCount);
+        Part.Of(bags.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
+        bags.OnConfirm();
+
+        Assert.Equal((0, true), (Items.GetBackpackItemAmount("straw-hat-lost"), Records.Keeps("绣歪了")));
     }
 
     [Fact]

@@ -53,7 +53,10 @@ partial class CharacterEntity
         if (reaction.IsShared)
             return Texts.GetText(reaction.Takes ? "Gift.Foretold.Used" : "Gift.Foretold.Shared");
         if (!reaction.Takes)
-            return Texts.GetText(reaction.Text == "Gift.Worthless" ? "Gift.Foretold.Worn" : "Gift.Foretold.Refused");
+            return Texts.GetText(reaction.Text == "Gift.Worthless" ? "Gift.Foretold.Worn"
+                : reaction.Outrage is not null ? "Gift.Foretold.Outrage"
+                : reaction.Favor < 0 ? "Gift.Foretold.Offence"
+                : "Gift.Foretold.Refused");
         float change = CountFavor(self, reaction);
         return change < LeastTold ? Texts.GetText("Gift.Foretold.Nothing")
             : Texts.FormatTextID("Gift.Foretold", item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount), change);
