@@ -115,7 +115,14 @@ partial class QuestModel
             RecordModel.Gain("Quest.Potential", stage.GainPotential);
         }
         foreach (var (item, amount) in stage.RewardItemMap)
-            Items.CreateItemInBackpack(item, amount, Items.ItemInfoMap.GetValueOrDefault(item)?.Type == ItemType.Equipment ? 1 : 0, showMsg: true);
+        {
+            int quality = Items.ItemInfoMap.GetValueOrDefault(item)?.Type == ItemType.Equipment ? 1 : 0;
+            // What the story goes on with stays in the bags.
+            if (stage.EndStage && !Map.IsTraveling)
+                Items.CreateItemInInventory(item, amount, quality, showLog: true);
+            else
+                Items.CreateItemInBackpack(item, amount, quality, showMsg: true);
+        }
         foreach (var (person, change) in stage.FavorMap)
             (Entities.GetEntityData(person) as CharacterEntity)?.ChangeImpressionOfLeader(change, ignoreFactor: true);
         foreach (var (school, change) in stage.AllianceRelations)

@@ -216,10 +216,20 @@ public sealed partial class QuestTests : IDisposable
         Assert.Equal([("old-master", 81)], Quests.Accepted.Select(quest => (quest.ID, quest.Stage)));
     }
 
-    /// <summary>What a stage promises is there when its lines have been read, and the quest is over with the last.</summary>
-    [Fact]
-    public void AQuestBringsWhatItPromises()
+    /// <summary>
+    /// What a stage promises is there when its lines have been read, and the quest is over with the last. What that one brings home is where
+    /// the workshops find it.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 0, 2)]
+    [InlineData(false, 2, 0)]
+    public void AQuestBringsWhatItPromises(bool isAtHome, int inBags, int inStore)
     {
+        if (!isAtHome)
+        {
+            Map.MoveTo("linjiang", "inn");
+            TestGame.RunUntil(static () => !Map.IsMoving);
+        }
         const string quest = "ledger", friend = "linjiang-smith";
         var info = Quests.GetQuestInfo(quest)!;
         var (number, stage) = info.QuestStageMap.First(static stage => stage.Value is { EndStage: true, NextStage: < 0 });
@@ -234,6 +244,7 @@ public sealed partial class QuestTests : IDisposable
         foreach (var member in People.Members)
             member.Potential = 0;
         int prestige = OwnSchool.GetPrestige(), relation = OwnSchool.GetAllianceRelation("zhifei");
+        int stored = Items.GetInventoryItemAmount("mushroom");
         Quests.SetQuestStage(quest, number);
         ReadAll();
         Rulebook.Hold(
@@ -241,7 +252,9 @@ public sealed partial class QuestTests : IDisposable
             ("a quest brings renown", prestige + 5, static () => OwnSchool.GetPrestige()),
             ("whoever was there has learnt by it, and nobody else", "7 7 0 0 0",
                 static () => string.Join(' ', People.Members.Select(static one => one.Potential))),
-            ("its reward is in the bags", 2, static () => Items.GetBackpackItemAmount("mushroom")),
+            ("its reward is where it can be used", (inBags, inStore),
+                () => (Items.GetBackpackItemAmount("mushroom"), Items.GetInventoryItemAmount("mushroom") - stored)),
+            ("and one reads of it", true, static () => Records.Keeps(Items.ItemInfoMap["mushroom"].GetName())),
             ("who was helped likes the leader for it", 3000, static () => ((CharacterEntity)Entities.GetEntityData(friend)!).LikingForLeader),
             ("a school remembers it", relation + 4, static () => OwnSchool.GetAllianceRelation("zhifei")));
     }
