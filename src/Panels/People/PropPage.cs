@@ -49,9 +49,11 @@ public sealed class PropPage : SheetPage
             List.Choose(remedy);
     }
 
+    /// <summary>The plainest: nobody takes the dearest for a scratch.</summary>
     ItemData? FindRemedy(IEnumerable<ItemData> here)
     {
-        return Person.IsJoinedSchool ? here.FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) : null;
+        return !Person.IsJoinedSchool ? null
+            : here.Where(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null).MinBy(static item => item.Info!.Grade);
 
         static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
     }
