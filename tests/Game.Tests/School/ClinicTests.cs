@@ -143,6 +143,27 @@ public sealed class ClinicTests
         Assert.Equal(Buildings.GetFinished(BuildingType.MainHall)[0].RegionID, Entities.GetEntityByChrID(patient.ID)!.RegionID);
     }
 
+    /// <summary>A bruise passes, and so does a poison that somebody has treated. One that nobody treats grows, whatever passes beside it.</summary>
+    [Theory]
+    [InlineData(false, InjuryStatus.Untreated)]
+    [InlineData(true, InjuryStatus.Treated)]
+    [InlineData(false, InjuryStatus.Treated, InjuryStatus.Untreated)]
+    public void OfAPoisonThatNobodyTreatsNoEndIsPromised(bool ends, params InjuryStatus[] poisons)
+    {
+        using var game = new WholeGame();
+        var patient = Admit("bruise", 30_000);
+        foreach (var (kind, status) in new[] { "soft", "gut" }.Zip(poisons))
+        {
+            patient.AddPoison(-1, new PoisonEffectData(kind, 1));
+            Poisons.GetPoison(patient.PoisonList[^1])!.Status = status;
+        }
+        var list = UI.Open(Panel.Clinic, Buildings.GetFinished(BuildingType.Clinic)[0].ID)!.Container["Sick"].Node;
+        Scene.Frame(.1f);
+        Assert.Contains(Read(list), words => words.StartsWith(ends ? "还要" : "自己好不了"));
+
+        static IEnumerable<string> Read(Node node) => node.Children.ToArray().SelectMany(Read).Append(node.Get<Label>()?.Text ?? "");
+    }
+
     static Character Admit(string hurt, int progress)
     {
         WholeGame.Found();

@@ -42,7 +42,9 @@ public sealed class PanelClinic : PanelBuilding
             .Concat(poisons.Select(static poison => $"{InjuryData.Describe(poison.Effect?.GetName(), poison.Progress)} {poison.GetStatusText()}")));
         int vigour = member.GetCurrentValue(CharacterPropertyType.Vigour);
         var minutes = member.InjuryMap.Values.Select(hurt => hurt.GetMinutesToHeal(vigour, ClinicModel.GetRecoverBonus(member.Work)))
-            .Concat(poisons.Select(poison => member.GetPoisonRecoverSpeed(poison) is > 0 and var speed ? (int)(poison.Progress / speed) : (int?)null)).ToList();
+            // A poison that nobody treats only grows.
+            .Concat(poisons.Select(poison => poison.Status != InjuryStatus.Untreated && member.GetPoisonRecoverSpeed(poison) is > 0 and var speed
+                ? (int)(poison.Progress / speed) : (int?)null)).ToList();
         bool heals = minutes.TrueForAll(static left => left is not null);
         // Whoever has got well since the list was made is in it for a moment more.
         row["Left"].Text = !heals ? Texts.GetText("Clinic.NeverHeals")
