@@ -74,7 +74,7 @@ public sealed partial class PanelEntityDetail : PanelBase
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
         Listen(Events.Map.UpdateMapOnMove, Close);
-        Listen(Events.TraceLog.UpdateAllTrace, () => Refresh());
+        Listen(Events.TraceLog.UpdateAllTrace, KeepUp);
         Refresh();
     }
 
