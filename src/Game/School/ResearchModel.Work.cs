@@ -45,11 +45,16 @@ public sealed partial class ResearchModel
         Schedules.GetMinutes(DispatchType.Technology, research.TotalProgress - (GetResearchData(research.ID)?.Progress ?? 0), MainHallModel.Researchers)
             is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
-    /// <summary>What the school could begin now, while nothing is thought about: rather something that leaves it the money for the next rice.</summary>
+    /// <summary>
+    /// What the school could begin now, while nothing is thought about: rather something that leaves it the money for the next rice, and of that
+    /// what a quest waits for.
+    /// </summary>
     public ResearchInfo? FindReady()
     {
         int purse = AimModel.Purse;
-        return GetAtHand().Where(static research => research.Cost <= Items.Money).OrderBy(research => research.Cost > purse).FirstOrDefault();
+        var asked = FindAsked();
+        return GetAtHand().Where(static research => research.Cost <= Items.Money)
+            .OrderBy(research => research.Cost > purse).ThenBy(research => research != asked).FirstOrDefault();
     }
 
     /// <summary>The same, whether there is the money for it or not.</summary>

@@ -282,9 +282,24 @@ public sealed class SurpriseTests
         TestGame.RunUntil(static () => Tell() == "琢磨小药炉，差青石");
         Items.CreateItemInInventory("stone", stone, 0, showLog: false);
         TestGame.RunUntil(static () => Tell() == "可以琢磨小药炉了");
-
-        static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }
+
+    /// <summary>What a quest waits for is named before all else, unless it takes what the next rice costs.</summary>
+    [Theory]
+    [InlineData(60, "可以琢磨小药炉了")]
+    [InlineData(59, "可以琢磨立木桩了")]
+    public void WhatAQuestWaitsForIsNamedFirst(int purse, string told)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Quests.SetQuestStage("first-days", 5);
+        Items.Money = 1000;
+        Items.Money += purse - AimModel.Purse;
+        Tips.Evaluate();
+        Assert.Equal(told, Tell());
+    }
+
+    static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
 
     /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
     [Fact]
