@@ -68,6 +68,24 @@ public sealed class SiteTests : IDisposable
         }
     }
 
+    /// <summary>What has been done on it isn't lost, and it is built on where it stands now.</summary>
+    [Fact]
+    public void ASiteMakesRoomForAHouse()
+    {
+        foreach (string thing in (string[])["wood", "stone"])
+            Items.CreateItemInInventory(thing, 100, 0, showLog: false);
+        var kitchen = Buildings.GetFinished(BuildingType.Kitchen)[0];
+        var site = Buildings.AddBuilding(BuildingType.House, Map.GameData.HomeMapID, Buildings.FreeSite!)!;
+        site.BuildProgress = 10;
+        string[] before = [kitchen.RegionID, site.RegionID];
+        Items.Money = Buildings.GameData.MoveCost;
+        Buildings.MoveBuilding(kitchen.RegionID, site.RegionID, static () => { });
+        player.Answer(true);
+        Assert.Equal([site.RegionID, kitchen.RegionID], before);
+        Assert.Equal((site.RegionID, 10), (Entities.GetEntityData(site.EntityID)!.RegionID, site.BuildProgress));
+        Assert.False(Buildings.CanMove(site.RegionID), "Nobody carries away what isn't finished.");
+    }
+
     /// <summary>Something to sit on is there from the first day; a cook buys his rolling pin himself, and makes no noodles without one.</summary>
     [Fact]
     public void SomeWorkWantsItsFurniture()

@@ -5,8 +5,8 @@ public sealed partial class BuildingModel
 {
     public bool CanMove(string regionID) => GetBuildingByRegionID(Home, regionID) is { IsFinished: true, Info.ForbidMove: false };
 
-    /// <summary>A free site, or one with a building that makes room for the other.</summary>
-    public bool CanMoveTo(string regionID) => IsFree(Home, regionID) || CanMove(regionID);
+    /// <summary>A free site, or one with a building that makes room for the other, even if it is still being built.</summary>
+    public bool CanMoveTo(string regionID) => IsFree(Home, regionID) || GetBuildingByRegionID(Home, regionID) is { Info.ForbidMove: false };
 
     static string Home => Map.GameData.HomeMapID;
 
