@@ -10,8 +10,12 @@ partial class PanelSmallMap
     RectNode Menu = null!;
     Label MenuTitle = null!, MenuDesc = null!, MenuQuests = null!;
 
+    /// <summary>What the menu is about.</summary>
+    Spot told;
+
     void OpenMenu(RectNode region, Spot spot)
     {
+        told = spot;
         MenuTitle.Text = NameOf(spot);
         string[] tasks = [.. Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")];
         MenuDesc.Text = Describe(spot, tasks);

@@ -69,8 +69,12 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         mapID = place.Map;
         sought = place.Who;
         SearchInput.SetQuietly(place.Wanted);
-        Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
-        Listen(Events.House.UpdateHouseInfo, _ => Draw());
+        Listen(Events.Map.UpdateCurrentRegions, DrawChanged);
+        Listen(Events.House.UpdateHouseInfo, id =>
+        {
+            if (Buildings.GetBuildingDataByID(id) is { } house)
+                DrawChanged(house.MapID, house.RegionID);
+        });
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
         Move(false);
         int here = spots.FindIndex(spot => place.Region is { } region ? spot == spot with { MapID = mapID, RegionID = region } : IsHere(spot));
@@ -132,10 +136,13 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
             Draw();
     }
 
-    void Draw()
+    /// <summary>Whoever reads about another place goes on doing so.</summary>
+    void DrawChanged(string place, string region) => Draw(keepsMenu: (place, region) != (told.MapID, told.RegionID));
+
+    void Draw(bool keepsMenu = false)
     {
         var map = Map.GetMapInfo(mapID)!;
-        Menu.Active = false;
+        Menu.Active &= keepsMenu;
         Container["MoveBtn"].Active = mapID == Home && moving is null;
         Container["CancelBtn"].Active = moving is not null;
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;

@@ -663,6 +663,16 @@ public sealed class WindowRulesTests : IDisposable
                     return string.Join(' ', Trace.All.Where((_, row) => Row(frame["LogList"], row)["Done"].Active).Select(static trace => trace.ID));
                 }
             });
+        }),
+        ("what can be done at a place on the map stands there while others are built on, until it is built on itself", "True, False", () =>
+        {
+            string home = Map.GameData.HomeMapID;
+            string[] sites = [.. Map.GetRegions(home).Select(static region => region.ID).Where(site => Buildings.IsFree(home, site))];
+            return In(UI.Open(Panel.SmallMap, new(home, sites[^1])), map => string.Join(", ", new[] { sites[0], sites[^1] }.Select(site =>
+            {
+                Buildings.FinishBuilding(Buildings.AddBuilding(BuildingType.House, home, site)!);
+                return map["MapPopMenu"].Active;
+            })));
         }));
 
     /// <summary>Where much can be told, all of it can be read, and nothing lies on it.</summary>
