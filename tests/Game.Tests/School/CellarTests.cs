@@ -65,6 +65,28 @@ public sealed class CellarTests
         Assert.Equal(1.06f, before / WineWorkshops.GetMinutesLeft(cellar, wine), .001f);
     }
 
+    /// <summary>Nobody goes there. A notice says so of a wine that could be begun, and the cellar what another one lacks.</summary>
+    [Theory]
+    [InlineData(WineStatus.WaitForProduction, false, 100, 1, "日程上没人酿酒")]
+    [InlineData(WineStatus.WaitForProduction, false, 0, 0, "缺新米")]
+    [InlineData(WineStatus.Idle, true, 100, 1, "日程上没人酿酒")]
+    [InlineData(WineStatus.Idle, true, 0, 0, "缺新米")]
+    [InlineData(WineStatus.Idle, false, 0, 0, "空着")]
+    [InlineData(WineStatus.Complete, false, 0, 1, "好了，等人装坛")]
+    public void WhatKeepsAJarWaitingIsTold(WineStatus status, bool again, int rice, int noticed, string told)
+    {
+        using var game = new WholeGame();
+        var (cellar, brewer) = Cellar(0);
+        Schedules.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, false);
+        Items.CreateItemInInventory("rice", rice, 0, showLog: false);
+        WineWorkshops.SetWine(cellar, 0, "wine-rice");
+        var jar = WineWorkshops.GetFields(cellar)[0];
+        (jar.Wine!.Status, jar.Cyclic) = (status, again);
+        Tips.Evaluate();
+        Assert.Equal(noticed, Tips.Live.FirstOrDefault(static tip => tip.Type == TipType.WineWorkshopUnDispatch)?.Amount ?? 0);
+        Assert.Equal(told, UI.Open(Panel.WineWorkshop, cellar)!.Container["StatusText"].Text);
+    }
+
     /// <summary>With somebody who does nothing else, on a school's first days, and no rice but what the test brings, but enough to eat.</summary>
     static (int Cellar, Character Brewer) Cellar(int level)
     {

@@ -47,6 +47,10 @@ public sealed class WineFieldData
 
     /// <summary>When it has been emptied, the same wine is begun again.</summary>
     public bool Cyclic;
+
+    /// <summary>Somebody is to put grain into it.</summary>
+    [JsonIgnore]
+    public bool IsAwaited => Wine?.Status is WineStatus.WaitForProduction || Cyclic && Wine?.Status is WineStatus.Idle;
 }
 
 public sealed class WineWorkshopUserData

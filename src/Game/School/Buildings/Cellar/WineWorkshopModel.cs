@@ -76,9 +76,13 @@ public sealed class WineWorkshopModel : Model<WineWorkshopModel, WineWorkshopGam
         Research.GetValue(IDs.CellarSpeed)
             * (1 + (Buildings.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
-    /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
+    /// <summary>Jars at which there is something to do, while nobody is to go there.</summary>
     public int CountNeglected() => Schedules.GetFreeHands(DispatchType.MakeWine).Any() ? 0
-        : UserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
+        : UserData.WorkshopDataMap.Sum(static cellar => cellar.Value.Count(jar => NeedsHands(cellar.Key, jar)));
+
+    /// <summary>What has been begun goes on. What hasn't waits for all that goes into it.</summary>
+    static bool NeedsHands(int buildingID, WineFieldData jar) =>
+        jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete || jar.IsAwaited && ProduceModel.HasAllFor(buildingID, jar.Wine!.Recipe);
 
     static int? FindCellar(Character member) =>
         Buildings.FindPlace(BuildingType.WineWorkshop, member,
@@ -96,13 +100,7 @@ public sealed class WineWorkshopModel : Model<WineWorkshopModel, WineWorkshopGam
     WineFieldData? FindField(int buildingID, Character member)
     {
         foreach (var jar in GetFields(buildingID))
-            if (jar.Wine is { ChrID: WineData.None } wine && wine.Status switch
-            {
-                WineStatus.Brewing or WineStatus.Complete => true,
-                WineStatus.InTheFermentation => false,
-                WineStatus.Idle when !jar.Cyclic => false,
-                _ => ProduceModel.IsSkilled(member, wine.Recipe) && ProduceModel.HasAllFor(buildingID, wine.Recipe),
-            })
+            if (jar.Wine is { ChrID: WineData.None } wine && (!jar.IsAwaited || ProduceModel.IsSkilled(member, wine.Recipe)) && NeedsHands(buildingID, jar))
                 return jar;
         return null;
     }

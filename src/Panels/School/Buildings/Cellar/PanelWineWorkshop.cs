@@ -40,7 +40,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
         FieldList.Show(Enumerable.Range(0, WineWorkshops.GetFields(Building.ID).Count), (cell, index) =>
         {
             var jar = WineWorkshops.GetFields(Building.ID)[index];
-            string? trouble = TroubleWith(jar.Wine);
+            string? trouble = TroubleWith(jar);
             cell["Jar"].Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
             cell["Name"].Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
             cell["Name"].Label.Color = jar.Wine is null ? Inks.Soft : index == selected ? Inks.Cinnabar : Label.Ink;
@@ -81,14 +81,14 @@ public sealed class PanelWineWorkshop : PanelBuilding
     {
         var wine = Selected.Wine;
         Container["ProgressSlider"].Bar.Set(wine is null ? 0 : WineWorkshops.GetProgress(wine));
-        Container["StatusText"].Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
+        Container["StatusText"].Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(Selected) ?? StateOf(wine)
             : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(WineWorkshops.GetMinutesLeft(Building.ID, wine) / TimeModel.MinutesPerDay));
     }
 
     /// <summary>Why nobody begins it.</summary>
-    string? TroubleWith(WineData? wine)
+    string? TroubleWith(WineFieldData jar)
     {
-        if (wine is not { Status: WineStatus.WaitForProduction })
+        if (jar is not { IsAwaited: true, Wine: { } wine })
             return null;
         if (PanelProduce.TellLacks(wine.Recipe, Building.ID) is { } lacks)
             return lacks;
