@@ -71,6 +71,17 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{homes.Length > 1}, {homes.All(static home => home["Name"].Active)}";
             });
         }),
+        ("a great school's leader has his name in the hall, also when he has left the world", "True, True", () =>
+        {
+            var school = Alliances.GetSchools().First();
+            var master = Alliances.FindLeader(school)!;
+            return string.Join(", ", new Action[] { static () => { }, () => Entities.DestructEntityImmediate(master, isDead: true) }.Select(act =>
+            {
+                string name = Alliances.FindLeader(school)!.GetName();
+                act();
+                return In(UI.Open(Panel.MainHall, Buildings.GetFinished(BuildingType.MainHall)[0].ID), hall => Read(hall, "LeaderText") == name);
+            }));
+        }),
         ("who looks for somebody on the map of the hill reads where else he is", "False, True", () =>
         {
             Houses.SetHouseOwner(WholeGame.Build(BuildingType.House), member.ID);

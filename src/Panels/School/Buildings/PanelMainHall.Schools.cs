@@ -52,7 +52,7 @@ partial class PanelMainHall
         var leader = Alliances.FindLeader(school);
         Container["FamilyName"].Text = school.GetName();
         Container["FamilyDesc"].Text = school.GetDesc();
-        Container["LeaderText"].Text = leader?.Character?.Name ?? "";
+        Container["LeaderText"].Text = leader?.GetName() ?? People.GetChrInfoByID(Entities.GetEntityInfo(school.LeaderID)?.TargetID)?.GetName() ?? "";
         Container["LeaderPosText"].Text = leader is null ? Texts.GetText("Word.Unknown") : Entities.GetPlaceName(leader.TargetID);
         Container["PrestigeText"].Text = Alliances.GetPrestigeInfo(school.Prestige).GetName();
         Container["MoralText"].Text = school.Moral.ToString();
