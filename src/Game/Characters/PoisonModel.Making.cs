@@ -84,7 +84,7 @@ public sealed partial class PoisonModel
         if (one != target)
             bench.Add(one);
         Items.ConsumeStack(poison.ID, 1);
-        return one;
+        return Items.GetItemDataByID(one.ID) ?? bench.Find(one.Info!.Type).Find(stack => ItemModel.CanMerge(one, stack));
     }
 
     /// <summary>So many hits carry it.</summary>

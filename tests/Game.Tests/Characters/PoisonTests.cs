@@ -217,6 +217,25 @@ public sealed class PoisonTests
             Items.GetInventoryList(Items.ItemInfoMap[kind].Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind)!;
     }
 
+    /// <summary>Whoever has poisoned a bun is shown it, also when it lies with the one before.</summary>
+    [Fact]
+    public void TheSecondBunLiesWithTheFirst()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var maker = People.GetLeader()!;
+        maker.ChangeKnowledgeSkillLevel("poison", 120, ValueAlterMode.Set);
+        foreach (string herb in (string[])["datura", "laughcap"])
+            Items.CreateItemInInventory(herb, 2, 0, showLog: false);
+        for (int buns = 1; buns <= 2; buns++)
+        {
+            var poison = Poisons.MakePoison(PoisonBench.AtHome, maker, [Items.ItemInfoMap["datura"], Items.ItemInfoMap["laughcap"]], [])!;
+            var plain = Items.GetThings(inBackpack: false).First(static thing => thing.InfoID == "food-bun" && !thing.IsPoisoned());
+            var done = Poisons.Empoison(PoisonBench.AtHome, maker, poison.ID, plain.ID)!;
+            Assert.Equal(buns, Items.GetItemDataByID(done.ID)?.Amount);
+        }
+    }
+
     sealed class Reader : PanelHost
     {
         public List<(string Text, int Quarter)> Read { get; } = [];

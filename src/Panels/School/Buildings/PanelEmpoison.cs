@@ -68,6 +68,6 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
     void Apply(ItemData target)
     {
         if (PoisonList.Chosen is { } poison && Poisons.Empoison(bench, Poisoner.Person, poison.ID, target.ID) is { } done)
-            List.Choose(Items.GetItemDataByID(done.ID));
+            List.Choose(done);
     }
 }
