@@ -29,7 +29,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         {
             GlobalUserSettingManager.Setting.ShowCharacterGroup = on;
             GlobalUserSettingManager.Save();
-            UpdateChrList();
+            EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
         });
     }
 
