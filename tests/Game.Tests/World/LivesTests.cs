@@ -92,22 +92,28 @@ public sealed class LivesTests
         Assert.Equal(0, me.AIChr.GetCurrentValue(CharacterPropertyType.Moral));
     }
 
-    /// <summary>Nobody gets into a coach where only boats land.</summary>
+    /// <summary>People get into a coach where it stops, and out of one where there are any; else they walk, and come by boat to where no road leads.</summary>
     [Theory]
-    [InlineData("linjiang", true)]
-    [InlineData("oucheng", false)]
-    public void CoachesLeaveWhereTheyStop(string town, bool takesCoach)
+    [InlineData("linjiang/carriage", "oucheng", "Lives.TakesCoach")]
+    [InlineData("linjiang/market", "oucheng", "Lives.LeavesOnFoot")]
+    [InlineData("zhifei/gate", "xiemaji", "Lives.LeavesOnFoot", "Lives.ComesByCoach")]
+    [InlineData("oucheng/carriage", "zhifei", "Lives.ComesOnFoot")]
+    [InlineData("oucheng/carriage", "dengjiao", "Lives.Lands")]
+    public void EverybodyTravelsAsOneCanThere(string from, string home, params string[] told)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         var me = Thinkers.Settle("town-0");
-        Map.MoveEntity(town, "carriage", me.AIEntity);
+        me.AIEntity.OriginLocationID = home;
+        var (town, region) = RegionKey.Split(from)!.Value;
+        Assert.True(Map.MoveEntity(town, region, me.AIEntity));
         me.IsWatched = true;
-        var told = new List<string>();
-        EventDispatcher.AddListener(Events.MapEntity.Watched, (_, line) => told.Add(line));
+        var lines = new List<string>();
+        EventDispatcher.AddListener(Events.MapEntity.Watched, (_, line) => lines.Add(line));
         Thinkers.Plan(me, "Travel").Tick();
-        Assert.NotEqual(town, me.AIEntity.LocationID);
-        Assert.Equal(takesCoach, Texts.GetLines("Lives.TakesCoach").Any(way => told.Contains(Texts.Format(way, me.AIChr.Name))));
+        Assert.Equal(home, me.AIEntity.LocationID);
+        Assert.Equal(told, lines.Select(line => ((string[])["Lives.TakesCoach", "Lives.LeavesOnFoot", "Lives.ComesByCoach", "Lives.ComesOnFoot", "Lives.Lands"])
+            .First(way => Texts.GetLines(way).Any(one => Texts.Format(one, me.AIChr.Name) == line))));
     }
 
     /// <summary>He never leaves his forge, so nobody would ever see him dressed again.</summary>

@@ -76,15 +76,18 @@ static class TravelTasks
             Ride(me, place);
     }
 
+    /// <summary>By coach from where it stops, else on foot; to where no road leads by boat.</summary>
     static void Ride(Mind me, MapInfo place)
     {
         // Where only boats land nobody gets into a coach, nor out of one.
-        if (Map.GetStableInfo(me.AIEntity.LocationID) is not { IsBoat: true })
+        if (Map.GetStableInfo(me.AIEntity.LocationID) is not { } stop || stop.Region != me.AIEntity.RegionID)
+            me.Tell("Lives.LeavesOnFoot", me.AIChr.Name);
+        else if (!stop.IsBoat)
             me.Tell("Lives.TakesCoach", me.AIChr.Name);
         var station = Map.GetStableInfo(place.ID);
         Map.MoveEntity(place.ID, station?.Region ?? place.StartRegionID, me.AIEntity);
         if (station is not { IsBoat: true })
-            me.Tell(station is null ? "Lives.ComesOnFoot" : "Lives.ComesByCoach", me.AIChr.Name);
+            me.Tell(station is not null ? "Lives.ComesByCoach" : place.NeighborMap.Count > 0 ? "Lives.ComesOnFoot" : "Lives.Lands", me.AIChr.Name);
     }
 
     /// <summary>His people see to it that he isn't short of money, and the high ones have something in the hand.</summary>
