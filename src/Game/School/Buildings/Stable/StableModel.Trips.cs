@@ -17,38 +17,44 @@ public sealed partial class StableModel
         set => UserData.PrepareArea = value;
     }
 
-    /// <summary>In round sums, as much as the school has and nobody is robbed for.</summary>
-    public static int MostMoney => Math.Min(Items.Money / 100 * 100, 50_000);
+    /// <summary>In round sums, as much as the school has for each of so many, and nobody is robbed for.</summary>
+    public static int GetMostMoney(int riders) => Math.Min(Items.Money / riders / 100 * 100, 50_000);
 
     /// <summary>What he gets for the way.</summary>
     public int PrepareWallet
     {
-        get => Math.Min(UserData.PrepareWallet ?? GameData.DefaultWallet, MostMoney);
+        get => GetWallet(riders: 1);
         set => UserData.PrepareWallet = value;
     }
 
+    /// <summary>What each of so many gets. If that is little today, it can be more the next time.</summary>
+    public int GetWallet(int riders) => Math.Min(UserData.PrepareWallet ?? GameData.DefaultWallet, GetMostMoney(riders));
+
     /// <summary>As many meals of the storehouse as he can take along: first what he likes, and of that the best or the plainest. By the stack.</summary>
-    public void ChooseFood(int chrID, bool best, IDictionary<int, int> packed)
+    /// <param name="riders">With how many he shares them, himself included.</param>
+    /// <param name="most">As many as each of them gets.</param>
+    public void ChooseFood(int chrID, bool best, IDictionary<int, int> packed, int riders = 1, int most = int.MaxValue)
     {
         packed.Clear();
-        int room = GameData.FoodCapacity;
         var member = People.GetChrByID(chrID)!;
         var meals = KitchenModel.FindMeals().OrderByDescending(meal => member.GetItemPreferenceFlag(meal.Info!.SubType))
-            .ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade);
+            .ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade).ToList();
+        int room = Math.Min(Math.Min(GameData.FoodCapacity, most), meals.Sum(static meal => meal.Amount) / riders);
         foreach (var meal in meals.TakeWhile(_ => room > 0))
-            room -= packed[meal.ID] = Math.Min(room, meal.Amount);
+            room -= packed[meal.ID] = Math.Min(room, (meal.Amount + riders - 1) / riders);
     }
 
     /// <summary>
     /// Somebody rides away with as much of these meals as there still is. False if there is no horse for him, or he is
     /// away already.
     /// </summary>
-    public bool ScheduleChr(int chrID, IReadOnlyDictionary<int, int> food)
+    /// <param name="money">His share, if others ride with him.</param>
+    public bool ScheduleChr(int chrID, IReadOnlyDictionary<int, int> food, int? money = null)
     {
         if (FreeHorses < 1 || People.GetChrByID(chrID)?.Work is not { Dispatchable: true }
             || Buildings.GetAvailableBuilding(BuildingType.Stable) is not { } stable)
             return false;
-        var trip = new StableWorkData { AreaID = PrepareArea, Wallet = PrepareWallet };
+        var trip = new StableWorkData { AreaID = PrepareArea, Wallet = money ?? PrepareWallet };
         Items.AddMoney(-trip.Wallet, showMsg: false);
         foreach (var (id, amount) in food)
             for (int i = 0; i < amount && Items.GetItemDataByID(id) is { } stack; i++)

@@ -42,6 +42,7 @@ public sealed class PanelStablePrepare : PanelBase<List<int>>
         Container["Yard"].Sprite = RegionLook.Outdoors("front_stable");
         Container["Rider"].Sprite = PersonPictures.GetFigure(first, "wave");
         Container["ChrText"].Text = riders.Count == 1 ? first.GetGroupOrName() : Texts.FormatTextID("Stable.Riders", first.GetGroupOrName(), riders.Count);
+        Container["With"]["HeadingText"].Text = Texts.GetText(riders.Count == 1 ? "Stable.With" : "Stable.WithEach");
         foodMap.Clear();
         ShowFood();
         ShowMoney();
@@ -54,7 +55,7 @@ public sealed class PanelStablePrepare : PanelBase<List<int>>
         if (isLeaving)
             return;
         isLeaving = true;
-        if (!riders.ConvertAll(Leave).Contains(true))
+        if (!SendOff())
             Close();
         else
         {
@@ -63,12 +64,18 @@ public sealed class PanelStablePrepare : PanelBase<List<int>>
         }
     }
 
-    /// <summary>What the others have left of the meals. False if there is no horse for him any more.</summary>
-    bool Leave(int rider)
+    /// <summary>Each with as much as stands here. False if there is no horse for any of them.</summary>
+    bool SendOff()
     {
-        if (takeBest is { } best)
-            Stables.ChooseFood(rider, best, foodMap);
-        return Stables.ScheduleChr(rider, foodMap);
+        int money = Stables.GetWallet(riders.Count), meals = foodMap.Values.Sum();
+        bool hasAnyLeft = false;
+        for (int i = 0; i < riders.Count; i++)
+        {
+            if (takeBest is { } best)
+                Stables.ChooseFood(riders[i], best, foodMap, riders.Count - i, meals);
+            hasAnyLeft |= Stables.ScheduleChr(riders[i], foodMap, money);
+        }
+        return hasAnyLeft;
     }
 
     void ShowAreas()
@@ -96,7 +103,7 @@ public sealed class PanelStablePrepare : PanelBase<List<int>>
     void Pack(bool best)
     {
         takeBest = best;
-        Stables.ChooseFood(riders[0], best, foodMap);
+        Stables.ChooseFood(riders[0], best, foodMap, riders.Count);
         hasChosen = true;
         ShowFood();
     }
@@ -110,13 +117,14 @@ public sealed class PanelStablePrepare : PanelBase<List<int>>
 
     void ShowMoney()
     {
-        Container["WalletBtn"]["Text"].Text = Items.GetMoneyText(Stables.PrepareWallet);
-        Container["WalletBtn"].Allow(StableModel.MostMoney == 0 ? "Stable.NoMoney" : null);
+        Container["WalletBtn"]["Text"].Text = Items.GetMoneyText(Stables.GetWallet(riders.Count));
+        Container["WalletBtn"].Allow(StableModel.GetMostMoney(riders.Count) == 0 ? "Stable.NoMoney" : null);
     }
 
     void ChooseMoney()
     {
-        UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.TakePurse"), amount =>
+        string title = Texts.GetText(riders.Count == 1 ? "Stable.TakePurse" : "Stable.WithEach");
+        UI.Open(Panel.EditAmount, new(Stables.GetWallet(riders.Count) / Step, 0, StableModel.GetMostMoney(riders.Count) / Step, Step, title, amount =>
         {
             Stables.PrepareWallet = amount;
             hasChosen = true;
