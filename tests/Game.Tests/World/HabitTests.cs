@@ -218,6 +218,25 @@ public sealed class HabitTests : IDisposable
             me.Social.GetOrAddRelation(other.AIChr.ID).Hatred = 60;
             Do(me, "Revenge");
             return (me.Social.GetHatred(other.AIChr.ID), other.AIEntity.LocationID == Place);
+        }),
+        ("nobody drives a shopkeeper out of his shop", true, static () =>
+        {
+            var me = Meet("sanfen-3").Me;
+            var shop = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(static who => who.InfoID == "linjiang-smith");
+            Map.MoveEntity(Place, Cliff, shop);
+            me.Social.GetOrAddRelation(shop.TargetID).Hatred = 60;
+            Do(me, "Revenge");
+            return shop.LocationID == Place;
+        }),
+        ("who is awaited somewhere is neither driven away nor robbed", (true, 100), static () =>
+        {
+            var (me, other) = Meet("sanfen-3");
+            other.AIEntity.AddMoney(100);
+            other.AIEntity.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+            me.Social.GetOrAddRelation(other.AIChr.ID).Hatred = 60;
+            foreach (string harm in (string[])["Stole", "Rob", "Revenge"])
+                Do(me, harm);
+            return (other.AIEntity.LocationID == Place, other.AIEntity.GetMoney());
         }));
 
     [Fact]

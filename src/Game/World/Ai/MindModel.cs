@@ -184,10 +184,14 @@ public sealed class MindModel : ModelBase<MindModel>
     }
 
     static bool CanRun(Mind life) =>
-        life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
-        && (life.AIType == EntityAIType.Disciple
-            ? character is { Work.IsFree: true, IsEating: false } && !Entities.IsFollower(entity.ID)
-            : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID) && !IsSought(life));
+        life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !IsAwaited(life)
+        && (life.AIType != EntityAIType.Disciple || character is { Work.IsFree: true, IsEating: false } && !Entities.IsFollower(entity.ID));
+
+    /// <summary>He stays where he is: a story or an errand needs him there, he waits to be taken in, or the party is on its way to him.</summary>
+    public static bool IsAwaited(Mind life) =>
+        life.AIEntity.TempValues.ContainsKey(EntityTempValue.PauseAI)
+        || life.AIType != EntityAIType.Disciple
+            && (OwnSchool.IsEnrollChr(life.AIEntity.TargetID) || !Errands.IsEntityMoveable(life.AIEntity.ID) || IsSought(life));
 
     /// <summary>
     /// The party may be on its way to him, so he waits, but not where nobody may have a bout. Whoever never leaves his place, or goes with it,

@@ -6,7 +6,7 @@ enum Intent
     /// <summary>Whoever sleeps or is at something has no time for it.</summary>
     Company,
 
-    /// <summary>Sleep protects nobody.</summary>
+    /// <summary>Sleep protects nobody, but whoever is awaited where he is is left alone.</summary>
     Harm,
 
     /// <summary>Nor is anybody safe who lies unconscious, nor the leader on the way.</summary>
@@ -194,6 +194,7 @@ static class CompanyTasks
                 && (there.Status == AIStatus.Normal || intent > Intent.Company)
                 && (there.AIEntity.State == EntityState.Normal || intent == Intent.Theft && there.AIEntity.State == EntityState.Comatose)
                 && IsFree(me, there, evenLeader: intent == Intent.Theft)
+                && !(intent > Intent.Company && there.AIType != EntityAIType.Disciple && MindModel.IsAwaited(there))
                 && suits(me, there))
                 near.Add(there);
         return near;

@@ -165,12 +165,12 @@ static class FeudTasks
         return true;
     }
 
-    /// <summary>On the one whom he hates most. Who wins is content, who loses leaves.</summary>
+    /// <summary>On the one whom he hates most, unless that one keeps a place and could never leave it. Who wins is content, who loses leaves.</summary>
     static bool TakeRevenge(Mind me)
     {
         const int scratches = 20_000, beaten = 60_000;
         if (CompanyTasks.FindWorstEnemy(me, static (me, other) =>
-            other.AIType != EntityAIType.Disciple && !Entities.IsFollower(other.AIEntity.ID)
+            other.AIType == EntityAIType.Entity && !Entities.IsFollower(other.AIEntity.ID)
             && me.Social.GetHatred(other.AIChr.ID) >= Grudges.RevengeHatred, Intent.Harm) is not { } enemy)
             return false;
         me.RestFromOthers();
