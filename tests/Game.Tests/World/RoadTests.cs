@@ -864,20 +864,41 @@ public sealed class RoadTests : IDisposable
     [InlineData("tower-key", false)]
     public void ThievesDontReachTheBottomOfTheBags(string thing, bool isInReach)
     {
-        Map.SetOutWith("xiemaji", static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
-        TestGame.RunUntil(static () => !Map.IsMoving);
-        var bags = Items.GetThings(inBackpack: true);
-        foreach (var item in bags)
-            Items.ConsumeStack(item.ID, item.Amount);
-        Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
-        var thief = Thinkers.Settle("town-0");
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, thief.AIEntity);
+        var thief = MeetThief(thing, 1);
         for (int i = 0; i < 20 && !HasReachedIn(); i++)
             Thinkers.Plan(thief, "Stole").Tick();
         Assert.Equal(isInReach, HasReachedIn());
 
         static bool HasReachedIn() => Map.Party.Any(static member =>
             Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text is Memories.WasStolenFrom or Memories.CaughtThief));
+    }
+
+    /// <summary>Whom the party catches at its own bags the player hears of at once.</summary>
+    [Fact]
+    public void ACaughtThiefIsHeardOf()
+    {
+        var thief = MeetThief("mushroom", 100);
+        var told = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddFloatText, told.Add);
+        TestGame.Repeat(() => Thinkers.Plan(thief, "Stole").Tick(), static () => FindCatcher() is not null);
+        Assert.Contains(Texts.FormatTextID("Lives.CatchesThief", FindCatcher()!.Name, thief.AIChr.Name), told);
+
+        static Character? FindCatcher() => Map.Party.FirstOrDefault(static member =>
+            Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text == Memories.CaughtThief));
+    }
+
+    /// <summary>In a town, where the party has nothing else in its bags.</summary>
+    static Mind MeetThief(string thing, int amount)
+    {
+        Map.SetOutWith("xiemaji", static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var bags = Items.GetThings(inBackpack: true);
+        foreach (var item in bags)
+            Items.ConsumeStack(item.ID, item.Amount);
+        Items.CreateItemInBackpack(thing, amount, 0, showMsg: false);
+        var thief = Thinkers.Settle("town-0");
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, thief.AIEntity);
+        return thief;
     }
 
     /// <summary>Whoever was beaten comes to and moves on. Only who is still there hears of it.</summary>

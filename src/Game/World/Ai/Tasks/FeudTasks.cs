@@ -118,7 +118,10 @@ static class FeudTasks
         {
             me.RememberHere(Memories.WasCaughtStealing, other, name);
             victim.RememberHere(Memories.CaughtThief, self, name);
-            me.Tell("Lives.CatchesThief", other, self);
+            if (victim.AIType == EntityAIType.Disciple)
+                Records.Announce(RecordType.Travel, Texts.FormatTextID("Lives.CatchesThief", other, self));
+            else
+                me.Tell("Lives.CatchesThief", other, self);
             Resent(victim, me, Grudges.HatredForStealing);
             return true;
         }
