@@ -9,7 +9,8 @@ sealed class AllLives
     static readonly (string What, string Memory)[] counted =
     [
         ("quarrels", Memories.Quarrelled), ("thieves caught", Memories.CaughtThief), ("robberies", Memories.WasRobbed), ("punishments", Memories.WasPunished),
-        ("revenges", Memories.LostRevenge), ("pages read", Memories.Read), ("books learnt", Memories.LearnedFromBook), ("tonics", "Lives.Tonic"),
+        ("revenges", Memories.LostRevenge), ("pages read", Memories.Read), ("books learnt", Memories.LearnedFromBook),
+        ("tonics bought", "Lives.Tonic"), ("tonics found", "Lives.TookTonic"),
     ];
 
     readonly Dictionary<string, int> memories = [];

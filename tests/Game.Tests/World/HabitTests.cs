@@ -267,6 +267,16 @@ public sealed class HabitTests : IDisposable
             Do(me, "TakeMedicine");
             return string.Join(' ', me.AIChr.Backpack.Select(static thing => Items.GetItemDataByID(thing)!.InfoID));
         }),
+        ("who takes a tonic that he has with him is seen, and hasn't bought it", ("Lives.TookTonic", true), static () =>
+        {
+            var me = Meet().Me;
+            Give(me, "med-insight-1");
+            me.IsWatched = true;
+            bool isSeen = false;
+            EventDispatcher.AddListener(Events.MapEntity.Watched, (_, _) => isSeen = true);
+            Do(me, "TakeTonics");
+            return (me.Social.Records[^1].Text, isSeen);
+        }),
         ("who sells what he doesn't need gets a fifth of its value, and has room again", (true, 5), static () =>
         {
             var me = Meet().Me;

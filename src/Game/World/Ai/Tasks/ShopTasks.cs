@@ -142,7 +142,8 @@ static class ShopTasks
                 && kind.CheckAttributes(ItemInfoAttributes.Useable)
                 && me.AIChr.NPCUseItem(tonic))
             {
-                me.Remember("Lives.Tonic", kind.GetName());
+                me.Tell("Lives.TakesTonic", me.AIChr.Name, kind.GetName());
+                me.Remember("Lives.TookTonic", kind.GetName());
                 me.AIEntity.ConsumeItem(tonic);
                 any = true;
             }
