@@ -135,6 +135,10 @@ public sealed class TournamentTests : IDisposable
         Assert.All(Tournament.GetField(0).Where(static one => one.IsOurs),
             static one => Assert.Equal((EntityState.Normal, one.Character!.GetMaxValue(CharacterPropertyType.HP)),
                 (one.Entity!.State, one.Character.GetCurrentValue(CharacterPropertyType.HP))));
+        // Until all go home the guests have no time for anybody; whoever has come along has.
+        People.GetLeader()!.Work!.Dispatch = DispatchType.Travel;
+        Assert.All(Tournament.GetField(0), static one => Assert.Equal(!one.IsOurs,
+            MapInteractionModel.WhyNot(GeneralInteractionType.SpendNight, one.Entity!) == Texts.FormatTextID("Tournament.Busy", one.Entity!.GetName())));
     }
 
     /// <summary>The player may go for a bowl of noodles, but not when the last two are called.</summary>

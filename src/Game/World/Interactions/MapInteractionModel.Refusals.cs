@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>What speaks against a deed before anybody tries it. What people answer is theirs to say.</summary>
 partial class MapInteractionModel
 {
-    /// <summary>For these nobody has time who waits for his bout.</summary>
+    /// <summary>For these nobody has time who waits for his bout. Members go home with the leader.</summary>
     static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate,
         GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
 
@@ -49,7 +49,8 @@ partial class MapInteractionModel
             // Those who belong together may knock.
             ?? (type != GeneralInteractionType.SpendNight && entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
             ?? (takesTwo.Contains(type) && entity is CharacterEntity { IsAsleep: true } ? "Deed.SleepsTight" : null)
-            ?? (leadsAway.Contains(type) && Tournament.IsCompetitor(entity.TargetID) ? "Tournament.Busy" : null)
+            ?? (leadsAway.Contains(type) && entity is CharacterEntity { Character.IsJoinedSchool: false } && Tournament.IsCompetitor(entity.TargetID)
+                ? "Tournament.Busy" : null)
             ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
         int cost = Instance.GetGeneralInteraction(type)?.Cost ?? 0;
         // Of several ways to say it one stays, for it is asked for again and again.
