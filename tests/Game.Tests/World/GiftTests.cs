@@ -251,7 +251,7 @@ public sealed class GiftTests
         GlobalManager.Panels = screen;
         Map.MoveTo("fengkou", "site");
         TestGame.RunUntil(static () => !Map.IsMoving);
-        foreach (string thing in (string[])["tower-key", "deco-go", "wedding-gift", "broken-weapon", "straw-hat-lost"])
+        foreach (string thing in (string[])["tower-key", "tower-slip-0", "deco-go", "wedding-gift", "broken-weapon", "straw-hat-lost"])
             Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
         var keeper = (CharacterEntity)Entities.GetEntityData("fengkou-hats")!;
         keeper.ForceShow(true);
