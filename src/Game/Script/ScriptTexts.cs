@@ -12,6 +12,9 @@ public static partial class ScriptTexts
     /// <summary>From here on others call the leader by his surname.</summary>
     const int Familiar = 20_000;
 
+    /// <summary>Behind a variable that isn't money.</summary>
+    const string Counted = ":count";
+
     /// <summary>Nobody says it; the player is whoever set the script off.</summary>
     public static string Fill(string text, Context context) => Fill(text, null, null, context.GetIntArg(ContextArgType.TriggerPlayer, -1));
 
@@ -39,7 +42,10 @@ public static partial class ScriptTexts
         ? (text[..nights.Index], int.Parse(nights.Groups[1].ValueSpan, CultureInfo.InvariantCulture), text[(nights.Index + nights.Length)..])
         : (text, 0, "");
 
-    static string? Find(string word, Character? speaker, Character? target, Character? player)
+    static string? Find(string word, Character? speaker, Character? target, Character? player) =>
+        FindTold(word, player) ?? FindOfSpeaker(word, speaker, player) ?? FindForListener(word, speaker, target);
+
+    static string? FindTold(string word, Character? player)
     {
         var school = OwnSchool.UserData;
         return word switch
@@ -47,26 +53,47 @@ public static partial class ScriptTexts
             "School" => school.SchoolName,
             "PLAYER" => player?.Name ?? "",
             "LEADER" => Texts.GetText("Title.LeaderAlone"),
-            "FALLEN" => speaker is null ? "" : Ties.FindMissed(speaker.ID)?.Name ?? "",
-            "MISSED" => speaker is null ? "" : Ties.FindMostMissed(speaker.ID)?.Name ?? "",
             "LOST" => Ties.FindLostLove(People.LeaderChrID)?.Name ?? "",
             "DEAD" => Ties.NameAllFallen(),
             "NATURE" => player is null ? "" : People.GetCharacterNature(player.Nature).GetName(),
             "IT" => player?.GetPersonalPronoun() ?? "",
             "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : Texts.FormatTextID("PetName", school.LeaderPersonalName),
-            "ENTITY" => speaker?.Name ?? "",
-            "Alliance" => Alliances.GetAllianceInfo(speaker?.Alliance)?.GetName() ?? "",
-            "SELF" => speaker is null ? "" : Texts.GetSelfPoliteAppellation(speaker.Addressed),
-            "SELFRUDE" => speaker is null ? "" : Texts.GetSelfRudeAppellation(speaker.Addressed),
-            "PlayerName" => Between(speaker, player, (self, other) => school.LeaderSurname + Texts.GetFamiliarAppellation(self, other)),
-            "RESPECT" => speaker is null || target is null ? "" : GetRespect(speaker, target),
-            "APPELLATION" => Between(speaker, target, Texts.GetRespectAppellation),
-            "RUDE" => Between(speaker, target, Texts.GetRudeAppellation),
-            "SIBLING" => speaker is null || target is null ? "" : school.LeaderSurname + GetSibling(speaker, target),
-            ['$', .. var sum] when Triggers.GetVariableInfo(sum) is not null => Texts.GetMoneyText(Triggers.GetVariable(sum)?.IntValue ?? 0),
+            ['$', .. var kept] => TellVariable(kept),
             _ => null,
         };
     }
+
+    /// <summary>"paid" is a sum, "found:count" a number of whatever stands behind it. Null if no table declares the variable.</summary>
+    static string? TellVariable(string kept)
+    {
+        bool isCounted = kept.EndsWith(Counted, StringComparison.Ordinal);
+        string id = isCounted ? kept[..^Counted.Length] : kept;
+        int value = Triggers.GetVariable(id)?.IntValue ?? 0;
+        return Triggers.GetVariableInfo(id) is null ? null : isCounted ? Texts.GetChineseAmount(value) : Texts.GetMoneyText(value);
+    }
+
+    /// <summary>Empty where nobody speaks.</summary>
+    static string? FindOfSpeaker(string word, Character? speaker, Character? player) => word switch
+    {
+        "ENTITY" => speaker?.Name ?? "",
+        "Alliance" => speaker is { Alliance: IDs.OurSchool } ? OwnSchool.UserData.SchoolName : Alliances.GetAllianceInfo(speaker?.Alliance)?.GetName() ?? "",
+        "SELF" => speaker is null ? "" : Texts.GetSelfPoliteAppellation(speaker.Addressed),
+        "SELFRUDE" => speaker is null ? "" : Texts.GetSelfRudeAppellation(speaker.Addressed),
+        "FALLEN" => speaker is null ? "" : Ties.FindMissed(speaker.ID)?.Name ?? "",
+        "MISSED" => speaker is null ? "" : Ties.FindMostMissed(speaker.ID)?.Name ?? "",
+        "PlayerName" => Between(speaker, player, static (self, other) => OwnSchool.UserData.LeaderSurname + Texts.GetFamiliarAppellation(self, other)),
+        _ => null,
+    };
+
+    /// <summary>Empty where he speaks to nobody.</summary>
+    static string? FindForListener(string word, Character? speaker, Character? target) => word switch
+    {
+        "RESPECT" => speaker is null || target is null ? "" : GetRespect(speaker, target),
+        "APPELLATION" => Between(speaker, target, Texts.GetRespectAppellation),
+        "RUDE" => Between(speaker, target, Texts.GetRudeAppellation),
+        "SIBLING" => speaker is null || target is null ? "" : OwnSchool.UserData.LeaderSurname + GetSibling(speaker, target),
+        _ => null,
+    };
 
     static string Between(Character? speaker, Character? target, Func<Addressed, Addressed, string> address) =>
         speaker is null || target is null ? "" : address(speaker.Addressed, target.Addressed);
@@ -104,7 +131,7 @@ public static partial class ScriptTexts
         return Texts.GetSibling(speaker.Addressed with { Age = older }, target.Addressed with { Age = 0 });
     }
 
-    [GeneratedRegex(@"\[(\$?[A-Za-z-]+)\]")]
+    [GeneratedRegex(@"\[(\$?[A-Za-z-]+(?::[a-z]+)?)\]")]
     private static partial Regex Bracketed();
 
     /// <summary>Also what was meant to be a word: players read no other letters than Chinese ones.</summary>

@@ -24,6 +24,8 @@ public sealed class ScriptTextTests
         Ties.GetSocialData(speaker.ID).SetImpression(leader.ID, 20_000);
         Assert.Equal("沈大哥", Fill("[RESPECT]"));
         speaker.PlayerData = new() { JoinDate = "第一日" };
+        speaker.Alliance = IDs.OurSchool;
+        Assert.Equal("松风的人", Fill("[Alliance]的人"));
         Assert.Equal("掌门，沈师兄", Fill("[RESPECT]，[SIBLING]"));
         Ties.SetRelation(speaker.ID, leader.ID, "f", setRelateSocial: false, randomRelateImpression: false);
         Assert.Equal(Ties.GetRelationRespect("f"), Fill("[RESPECT]")); // kin are called what they are

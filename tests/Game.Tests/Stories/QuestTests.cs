@@ -182,15 +182,18 @@ public sealed partial class QuestTests : IDisposable
             Quests.GetPlaces(Quests.GetQuestData("ledger")!).Select(lead => $"{lead.Place.MapID}/{lead.Place.RegionID}").Order();
     }
 
-    /// <summary>A sum that is written down in what the player is after is true as soon as it has been paid.</summary>
-    [Fact]
-    public void WhatIsPaidIsWrittenDownAtOnce()
+    /// <summary>A sum or a number that is written down in what the player is after is true as soon as it has changed.</summary>
+    [Theory]
+    [InlineData("[$paid]", "两贯二百六十文")]
+    [InlineData("[$paid:count]", "二千二百六十")]
+    public void WhatIsPaidIsWrittenDownAtOnce(string word, string told)
     {
+        Quests.GetQuestInfo("ledger")!.Words["5"]!.Map["Desc"] = $"{word}。";
         Calls.Expect(("SetQuestStage('ledger', 5)", "nothing"));
         var read = new List<string>();
         EventDispatcher.AddListener(Events.TraceLog.UpdateAllTrace, () => read.Add(Trace.All.Single(static trace => trace.ID == "ledger").Desc));
         Calls.Expect(("SetVariable('paid', 2260)", "nothing"), ("SetVariable('chess', 1)", "nothing"));
-        Assert.Contains("两贯二百六十文", Assert.Single(read));
+        Assert.Equal($"{told}。", Assert.Single(read));
     }
 
     /// <summary>Whoever a quest leads to can't be invited away from it.</summary>

@@ -45,7 +45,7 @@ static class VariableFunctions
     static void SetNumber(string? variable, int value)
     {
         Triggers.AddVariable(variable).IntValue = value;
-        if (Quests.IsWrittenDown($"[${variable}]"))
+        if (Quests.IsWrittenDown($"[${variable}]") || Quests.IsWrittenDown($"[${variable}:"))
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 }
