@@ -133,7 +133,7 @@ static class PeopleActionFunctions
         {
             // What the leader is called is for the player, or for SetLeaderName.
             if (c.Person(0) is { IsLeader: false } who && c.Text(1) is { Length: > 0 } name)
-                who.Rename(name);
+                who.Rename(ScriptTexts.Fill(name, c.Context));
         });
         table.Action("Null ModifySpecificCharacterAge(Character who, ValueAlterMode how, Value years)",
             "Somebody is so many years older, younger, or at this age.",

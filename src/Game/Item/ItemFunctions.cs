@@ -92,12 +92,12 @@ static class ItemFunctions
         table.Action("Null SetItemCustomName(ItemData item, StringValue name)", "Gives the thing a name of its own.", static (in c) =>
         {
             if (c.Thing(0) is { } item)
-                item.SelfMadeData = (item.SelfMadeData ?? new()) with { CustomName = c.Text(1) };
+                item.SelfMadeData = (item.SelfMadeData ?? new()) with { CustomName = ScriptTexts.Fill(c.Text(1) ?? "", c.Context) };
         });
         table.Action("Null SetItemCustomDesc(ItemData item, StringValue text)", "Changes what is told of the thing.", static (in c) =>
         {
             if (c.Thing(0) is { } item)
-                item.SelfMadeData = (item.SelfMadeData ?? new()) with { CustomDesc = c.Text(1) };
+                item.SelfMadeData = (item.SelfMadeData ?? new()) with { CustomDesc = ScriptTexts.Fill(c.Text(1) ?? "", c.Context) };
         });
         table.Action("Null SetItemProperty(ItemData item, ItemProperty property, Value value)", "Changes a property of the thing.",
             static (in c) => c.Thing(0)?.SetProperty((ItemProperty)c.Int(1), c.Int(2)));

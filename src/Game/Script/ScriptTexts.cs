@@ -25,6 +25,11 @@ public static partial class ScriptTexts
         return Fill(text, speaker, People.GetChrByID(player) ?? People.GetLeader(), player);
     }
 
+    /// <summary>Somebody on the land says it to the leader. A thing only has its name; without a speaker nobody says it.</summary>
+    public static string FillAsSaid(string text, MapEntityData? speaker) => !text.Contains('[') ? text
+        : speaker is null or CharacterEntity ? Fill(text, speaker?.GetTarget<Character>(), People.GetLeader())
+        : Fill(Texts.ReplaceParam(text, "ENTITY", speaker.GetName()), null, null);
+
     /// <summary>The speaker says it to the target. The player is the leader if the id names nobody else.</summary>
     public static string Fill(string text, Character? speaker, Character? target, int playerID = -1) =>
         text.Contains('[') ? FillWords(text, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) : text;

@@ -210,12 +210,17 @@ partial class ErrandModel
         var stage = info.QuestStages[number];
         if (stage.DialogOptionList.Count > 0)
         {
+            var asker = quest.GetEntity(stage.EntityIdx);
             var dialog = new DialogData
             {
-                DialogID = id, ChrID = (quest.GetEntity(stage.EntityIdx) as CharacterEntity)?.TargetID ?? 0, Content = Format("DialogTitle", stage.EntityIdx),
+                DialogID = id, ChrID = (asker as CharacterEntity)?.TargetID ?? 0,
+                Content = quest.Fill(info.GetStageText(number, "DialogTitle"), asker),
             };
             for (int i = 0; i < stage.DialogOptionList.Count; i++)
-                dialog.ContentMap[i] = new() { Text = Format($"option{i}", stage.EntityIdx), End = new(Answered, quest.ID, stage.DialogOptionList[i]) };
+                dialog.ContentMap[i] = new()
+                {
+                    Text = quest.FillAnswer(info.GetStageText(number, $"option{i}"), asker), End = new(Answered, quest.ID, stage.DialogOptionList[i]),
+                };
             Quests.Ask(dialog);
             return;
         }
@@ -230,17 +235,15 @@ partial class ErrandModel
         };
         foreach (var line in stage.MessageList)
         {
-            quest.Said = Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx);
-            string speaker = quest.GetEntity(line.EntityIdx)?.ID ?? "";
+            var speaking = quest.GetEntity(line.EntityIdx);
+            quest.Said = quest.Fill(info.GetStageText(number, Chance.GetRandomByWeight(line.TextWeightMap) ?? ""), speaking);
+            string speaker = speaking?.ID ?? "";
             lines.Texts.Enqueue(new(speaker, quest.Said, speaker == "" ? Quests.FindHour(quest.Said) : null));
         }
         if (lines.Texts.Count > 0)
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, lines);
         else
             StageOver(quest.ID);
-
-        string Format(string key, int speaker) =>
-            ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), People.GetLeader());
     }
 
     /// <summary>What this answer takes, if it is one to an errand.</summary>

@@ -117,8 +117,15 @@ partial class ErrandModel
 /// <summary>Puts who and what an errand is about into its texts: "把&lt;ITEM=0>送到&lt;ENTITYPOS=1>".</summary>
 public static partial class ErrandTexts
 {
+    /// <summary>Somebody or something of the land says it to the leader, or nobody does.</summary>
+    public static string Fill(this ErrandData quest, string text, MapEntityData? speaker = null) => ScriptTexts.FillAsSaid(quest.FillSlots(text), speaker);
+
+    /// <summary>The leader says it to whoever has asked.</summary>
+    public static string FillAnswer(this ErrandData quest, string text, MapEntityData? asker) =>
+        ScriptTexts.Fill(quest.FillSlots(text), People.GetLeader(), asker?.GetTarget<Character>());
+
     /// <summary>Of several lines that of its scene. What stands for nothing stays as it is.</summary>
-    public static string Fill(this ErrandData quest, string text) =>
+    static string FillSlots(this ErrandData quest, string text) =>
         Slot().Replace(ChooseScene(text.Split('\n'), quest.Scene), word => Find(quest, word.Groups[1].Value, word.Groups[2].Value[0] - '0') ?? word.Value);
 
     static string ChooseScene(string[] lines, int scene) => lines[scene % lines.Length];

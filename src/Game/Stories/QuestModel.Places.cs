@@ -15,7 +15,7 @@ partial class QuestModel
         from taken in Accepted
         let words = GetQuestInfo(taken.ID)!.GetStageText(taken.Stage, "Notice")
         where words.Length > 0
-        select (words, GetPlaces(taken).All(static lead => lead.Place.MapID == Map.GameData.HomeMapID));
+        select (ScriptTexts.Fill(words, null, null), GetPlaces(taken).All(static lead => lead.Place.MapID == Map.GameData.HomeMapID));
 
     /// <summary>What somebody or something offers now: of each quest the stage that it has come to, if its time has come.</summary>
     public IEnumerable<(QuestInfo Quest, int Stage)> GetEntityQuestList(MapEntityData entity) => offers.Contains(entity.ID) ? FindOffered(entity) : [];

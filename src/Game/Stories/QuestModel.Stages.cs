@@ -23,8 +23,9 @@ partial class QuestModel
     /// <summary>Others say theirs to the leader, and he says his to nobody.</summary>
     public static (string EntityID, string Text) GetLine(QuestInfo quest, int stage, QuestMessage line)
     {
-        var speaker = FindSpeaker(line.EntityID);
-        return (line.EntityID, ScriptTexts.Fill(quest.GetStageText(stage, line.TextID), speaker, speaker?.IsLeader == true ? null : People.GetLeader()));
+        string text = quest.GetStageText(stage, line.TextID);
+        return (line.EntityID, FindSpeaker(line.EntityID) is { IsLeader: true } leader ? ScriptTexts.Fill(text, leader, null)
+            : ScriptTexts.FillAsSaid(text, Entities.GetEntityData(line.EntityID)));
     }
 
     /// <summary>The leader says it to whoever has spoken last.</summary>

@@ -139,12 +139,17 @@ partial class QuestModel
         GoOnIfHeard();
     }
 
-    /// <summary>The same question may be asked anew while it is being answered.</summary>
     void AddAnswer(string dialogID, int id, string text)
     {
-        if (Dialogs.LastOrDefault(waiting => waiting.DialogID == dialogID) is { } dialog)
+        if (FindQuestion(dialogID) is { } dialog)
             dialog.ContentMap[id] = new() { Text = text };
     }
+
+    /// <summary>The same question may be asked anew while it is being answered.</summary>
+    DialogData? FindQuestion(string dialogID) => Dialogs.LastOrDefault(waiting => waiting.DialogID == dialogID);
+
+    /// <summary>Null for what nobody asks.</summary>
+    public Character? FindAsker(string dialogID) => People.GetChrByID(FindQuestion(dialogID)?.ChrID ?? 0);
 
     /// <summary>What the player brings about himself is told at once; whatever comes by itself waits for a pause.</summary>
     public void GoOnIfHeard()

@@ -38,13 +38,13 @@ static class StoryFunctions
         table.Action("Null CreateDialogButton(Dialog dialog, new Answer button, StringValue text)",
             "One answer to a question, with the number by which it is known.",
             static (in c) =>
-                EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), ScriptTexts.Fill(c.Text(2) ?? "", c.Context)));
+                AddAnswer(c, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2)));
         table.Action("Null CreateDialogButtonForLastDialog(new Answer button, StringValue text)",
             "One answer to the question that was asked last, with the number by which it is known.",
             static (in c) =>
             {
                 if (c.Context.GetObjectArg<string>(ContextArgType.LastCreatedDialog) is { } dialog)
-                    EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), ScriptTexts.Fill(c.Text(1) ?? "", c.Context));
+                    AddAnswer(c, dialog, c.Int(0), c.Text(1));
             });
 
         table.In(FunctionCatalog.Message);
@@ -66,6 +66,10 @@ static class StoryFunctions
         table.Action("Null OpenThanks()", "Shows whom the game thanks.", static (in _) => ThanksModel.OpenThanks());
         table.Action("Null GameOver()", "The game ends.", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
     }
+
+    /// <summary>The leader says it to whoever asks.</summary>
+    static void AddAnswer(in Call c, string dialog, int id, string? text) => EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, id,
+        ScriptTexts.Fill(text ?? "", People.GetLeader(), Quests.FindAsker(dialog), c.Context.GetIntArg(ContextArgType.TriggerPlayer, -1)));
 
     static void Tell(in Call c, string speaker, string text)
     {

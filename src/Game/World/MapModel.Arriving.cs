@@ -111,7 +111,7 @@ partial class MapModel
                 (false, false) => "Rest.Leave",
             });
         else if (isEntered)
-            Records.AddRecord(RecordType.Travel, own);
+            Records.AddRecord(RecordType.Travel, ScriptTexts.Fill(own, null, null));
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>

@@ -74,7 +74,8 @@ public sealed class PanelErrand : PanelBase<CharacterEntity?>
         TraceToggle.SetQuietly(quest.Tracing);
         TitleText.Text = ErrandModel.GetTraceTitle(quest);
         TimeText.Text = ErrandModel.GetTimeText(quest);
-        DescText.Text = quest.Fill(quest.Info!.Words.GetText("AskDesc")) + (ErrandModel.IsPaid(quest) ? '\n' + Texts.GetText("Errand.Paid") : "");
+        DescText.Text = quest.Fill(quest.Info!.Words.GetText("AskDesc"), WellInformedEntity)
+            + (ErrandModel.IsPaid(quest) ? '\n' + Texts.GetText("Errand.Paid") : "");
         PositionList.Show(Errands.TellWhere(quest, WellInformedEntity), (cell, where) => cell.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }

@@ -248,7 +248,7 @@ public sealed partial class PanelEntityDetail : PanelBase
         Ask(asks: true);
         QuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
         {
-            cell["Text"].Text = question.Question;
+            cell["Text"].Text = (Entity as CharacterEntity)?.Ask(question) ?? "";
             cell.SetButtonOnClick(() => (Entity as CharacterEntity)?.Answer(question));
         });
     }

@@ -75,10 +75,13 @@ partial class CharacterEntity
         return true;
     }
 
+    /// <summary>In the words of the leader.</summary>
+    public string Ask(InquiryData question) => ScriptTexts.Fill(question.Question, People.GetLeader(), Character);
+
     /// <summary>One of the questions that one can ask here.</summary>
     public void Answer(InquiryData question)
     {
-        Records.AddRecord(CustomColor.Cyan, Texts.FormatTextID("Talk.Ask", GetName(), question.Question));
+        Records.AddRecord(CustomColor.Cyan, Texts.FormatTextID("Talk.Ask", GetName(), Ask(question)));
         if (Character is { } character && question.Answers?.Where(static answer => answer != "").ToList() is { Count: > 0 } answers)
             Say(string.Join('\n', answers), character);
         if (string.IsNullOrEmpty(question.TriggerID))

@@ -19,7 +19,7 @@ partial class MapEntityData
         if (ways != "" && Map.StateHere is PlaceState.BurntDown or PlaceState.Rebuilding)
             ways = Texts.GetText(State == EntityState.Normal ? "Map.OpensInRuins" : "Map.ClosesInRuins");
         if (Texts.GetNext(ways, ways.Split('\n')) is { Length: > 0 } words && Records.Wear(words))
-            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(words, GetTarget<Character>(), null));
+            Records.AddRecord(CustomColor.Normal, ScriptTexts.FillAsSaid(words, this));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
         MeetPlayer();
     }

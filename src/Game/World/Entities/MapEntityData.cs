@@ -121,7 +121,7 @@ public abstract partial class MapEntityData
 
     public virtual string GetFullName() => GetName();
 
-    public string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Describe();
+    public string GetDesc() => CustomDesc is { Length: > 0 } own ? ScriptTexts.FillAsSaid(own, this) : Describe();
 
     /// <summary>What it looks like, if nobody has told anything else of it.</summary>
     protected abstract string Describe();

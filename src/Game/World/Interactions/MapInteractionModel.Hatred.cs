@@ -52,7 +52,7 @@ partial class MapInteractionModel
             People.InitKiller(knife, who.Character!, KnownMasters);
         if (Items.GetItemDataByID(errand.QuestItemDataList[0].ItemDataID) is { } note)
             note.SelfMadeData = new() { CustomName = Texts.FormatTextID("Amends.Note", who.GetName()) };
-        Records.AddRecord(RecordType.Travel, errand.Fill(info.Words.GetText("AskDesc")));
+        Records.AddRecord(RecordType.Travel, errand.Fill(info.Words.GetText("AskDesc"), who));
         Errands.Trace(errand, on: true);
     }
 
