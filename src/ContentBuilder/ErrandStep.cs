@@ -41,6 +41,11 @@ sealed class ErrandStep(Action<string, string> problem, ErrandInfo errand)
         foreach (string key in stage.OpenTrace ? keys.Append("TraceLog") : keys)
             if (errand.GetStageText(number, key) == "")
                 problem($"QuestStages[{number}]", $"there is no text '{key}'");
+        foreach (var (key, speaker) in stage.DialogOptionList.Count > 0
+            ? keys.Select(key => (key, stage.EntityIdx))
+            : stage.MessageList.SelectMany(static line => line.TextWeightMap.Keys.Select(key => (key, line.EntityIdx))))
+            foreach (string empty in BracketStep.FindEmpty(errand.GetStageText(number, key), TellingOf(speaker, key)))
+                problem($"Texts.{number}.{key}", empty);
         string where = $"QuestStages[{number}]";
         Find(where, "stage", errand.QuestStages.Count, [stage.PreStage, stage.NextStage, .. stage.DialogOptionList], orNone: true);
         Find(where, "person", errand.EntityInfoList.Count,
@@ -48,6 +53,15 @@ sealed class ErrandStep(Action<string, string> problem, ErrandInfo errand)
         Find(where, "place", errand.MapRegionList.Count, stage.TracePosList, orNone: true);
         Find(where, "thing", errand.RandomItemList.Count, [stage.ItemIdx, stage.RewardItemIdx], orNone: true);
         Find(where, "trigger", errand.TriggerList.Count, [stage.EventTriggerIdx, stage.FinishTriggerIdx, .. stage.DynamicTriggerList], orNone: true);
+    }
+
+    /// <summary>The leader gives the answers.</summary>
+    Telling TellingOf(int speaker, string key)
+    {
+        var slot = errand.EntityInfoList.ElementAtOrDefault(speaker);
+        var telling = slot is null ? Telling.ByNobody
+            : slot.EntityInfoWeightMap.Keys.Concat(slot.EntityDataWeightMap.Keys).Select(BracketStep.TellingOf).FirstOrDefault(Telling.ToSomebody);
+        return telling != Telling.ToSomebody && key.StartsWith("option", StringComparison.Ordinal) ? Telling.ToNobody : telling;
     }
 
     /// <summary>An errand whose slots name another that isn't there never comes up, and one without its condition always does.</summary>

@@ -64,6 +64,9 @@ static partial class QuestStep
                 problem($"there is no text '{text}'");
         foreach (string word in (words?.Map.Values ?? Enumerable.Empty<string>()).SelectMany(ScriptTexts.UnknownIn))
             problem($"nobody knows what [{word}] means");
+        foreach (var (key, text) in words?.Map ?? [])
+            foreach (string empty in BracketStep.FindEmpty(text, TellingOf(stage, key)))
+                problem($"'{key}': {empty}");
         foreach (string left in (words?.Map.Keys ?? Enumerable.Empty<string>()).Where(key => IsLeft(stage, key)))
             problem($"nobody says its text '{left}'");
         foreach (var line in stage.MessageList)
@@ -74,6 +77,16 @@ static partial class QuestStep
                 problem($"'{line.EntityID}' speaks, and stands in '{far}'");
         }
     }
+
+    /// <summary>The leader takes an offer up, and answers whoever has spoken.</summary>
+    static Telling TellingOf(QuestStage stage, string key) =>
+        stage.MessageList.Find(line => line.TextID == key) is { } line ? BracketStep.TellingOf(line.EntityID)
+        : key == "TriggerEntityText" ? ToOneOf([stage.TriggerEntityID])
+        : stage.Options?.Exists(option => option.TextID == key) == true ? ToOneOf(stage.MessageList.Select(static line => line.EntityID))
+        : Telling.ByNobody;
+
+    static Telling ToOneOf(IEnumerable<string> people) =>
+        people.Any(static one => BracketStep.TellingOf(one) == Telling.ToSomebody) ? Telling.ToSomebody : Telling.ToNobody;
 
     /// <summary>Answers and stages lead to others that are there, and whoever can't go on reads why.</summary>
     static void CheckWays(QuestInfo quest, int number, QuestStage stage, Problem problem)

@@ -91,8 +91,11 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         for (int i = 0; i < calls.Count; i++)
         {
             CheckCall(calls[i], wanted, $"{where}[{i}]");
-            if (calls[i].FailedTextID is { } key && !HasText(key) && !Texts.ContainsText(key))
+            if (calls[i].FailedTextID is not { } key)
+                continue;
+            if (!HasText(key) && !Texts.ContainsText(key))
                 problem($"{where}[{i}]", $"neither the trigger nor anybody else has a text '{key}'");
+            CheckTelling(key, Telling.ByNobody);
         }
     }
 
@@ -221,6 +224,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
         CheckPlaces(call, where);
+        CheckTelling(call);
         if (call.GetArg(0) is { ValueType: FunctionValueType.Int, IntValue: var from }
             && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: var to }
             && from > to && function.Parameters is [{ Name: "from" }, { Name: "to" }, ..])

@@ -3,6 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Songfeng.Game.Script;
 
+/// <summary>Who says a text: words in brackets hang on it.</summary>
+public enum Telling
+{
+    ToSomebody, ToNobody, ByThing, ByNobody,
+}
+
 /// <summary>
 /// Puts names and forms of address into authored texts: "[RESPECT]，[School]怎么走？" A word that means nothing here
 /// stays in its brackets.
@@ -38,9 +44,15 @@ public static partial class ScriptTexts
         Bracketed().Replace(text, word => Find(word.Groups[1].Value, speaker, target, player) ?? word.Value);
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
-    public static IEnumerable<string> UnknownIn(string text) => text.Split('\n').SelectMany(static line =>
-        Latin().Matches(Nights().Replace(line, "", 1)).Select(static found => found.Groups[1].Value)
-            .Where(static word => Find(word, null, null, null) is null));
+    public static IEnumerable<string> UnknownIn(string text) => WordsIn(text).Where(static word => Find(word, null, null, null) is null);
+
+    /// <summary>Those that stay empty if it is told so.</summary>
+    public static IEnumerable<string> EmptyIn(string text, Telling telling) => WordsIn(text).Where(word =>
+        telling != Telling.ToSomebody && FindForListener(word, null, null) is not null
+        || telling is Telling.ByThing or Telling.ByNobody && FindOfSpeaker(word, null, null) is not null && (telling, word) != (Telling.ByThing, "ENTITY"));
+
+    static IEnumerable<string> WordsIn(string text) => text.Split('\n').SelectMany(static line =>
+        Latin().Matches(Nights().Replace(line, "", 1)).Select(static found => found.Groups[1].Value));
 
     /// <summary>What is told at once, and what after so many nights: "躺下了。[Later=1]脚还在推磨。" Either may be all of it.</summary>
     public static (string AtOnce, int Nights, string Later) SplitByNights(string text) => Nights().Match(text) is { Success: true } nights

@@ -558,6 +558,64 @@ public sealed class SlipTests
         Assert.DoesNotMatch(@"at least|\[ITEM\]|mActions\[[^2]\]", told);
     }
 
+    /// <summary>Where nobody speaks, or to nobody, players would read a hole.</summary>
+    [Fact]
+    public void WordsOfSomebodyWhoDoesNotSpeakAreTold()
+    {
+        using var game = new TestGame(
+            ("data/MapEntity/MapEntityInfo/MapEntityInfo/all.json", """
+                { "smith": { "Texts": { "AppearDesc": "[RESPECT]，[SELF][ENTITY]来了。" } },
+                  "bell": { "Type": "Fixture", "Texts": { "AppearDesc": "[ENTITY]响了。", "DisappearDesc": "[SELF]不响了。" } } }
+                """),
+            ("data/Map/MapInfo/all.json", """
+                { "town": { "Texts": { "inn": { "Rest": "[School]的人坐下。",
+                    "Room": "[RESPECT]，请坐。" } } } }
+                """),
+            ("data/Stable.json", """{ "StableEvents": [[{ "Desc": "[Alliance]的人请[NAME]吃饭，[SELF]付钱。" }]] }"""),
+            ("data/QuestInfo/QuestInfo/all.json", """
+                { "tea": { "Texts": { "0": { "line0": "[RESPECT]，[SELF]来了。", "line1": "[SELF]也来了。", "line2": "[ENTITY]响了。", "option0": "[RESPECT]请。",
+                      "Notice": "[School]请客" },
+                    "1": { "line0": "[RESPECT]走了。", "line1": "[SELF]响了。", "option0": "[RUDE]走开。",
+                      "Notice": "[PlayerName]请客" } },
+                  "QuestStageMap": {
+                    "0": { "MessageList": [{ "TextID": "line0", "EntityID": "smith" }, { "TextID": "line1", "EntityID": "player" },
+                      { "TextID": "line2", "EntityID": "bell" }], "Options": [{ "TextID": "option0", "LinkStage": 1 }] },
+                    "1": { "MessageList": [{ "TextID": "line0", "EntityID": "player" }, { "TextID": "line1", "EntityID": "bell" }],
+                      "Options": [{ "TextID": "option0", "LinkStage": 0 }] } } } }
+                """),
+            ("data/Errand/ErrandInfo/all.json", """
+                { "hen": { "Texts": { "AskDesc": "[SELF]丢了鸡。",
+                    "TraceTitle": "[SELF]的鸡",
+                    "0": { "line0": "[SELF]找着了。", "line1": "[SELF]没找着。" } },
+                  "EntityInfoList": [{ "Type": "RandomIdleMan" }],
+                  "QuestStages": [{ "MessageList": [{ "EntityIdx": 0, "TextWeightMap": { "line0": 1 } }, { "TextWeightMap": { "line1": 1 } }] }] } }
+                """),
+            ("data/Trigger/Triggers/all.json", """
+                { "ask": { "Texts": { "Ask": "[RESPECT]？", "Yes": "[RESPECT]，[SELF]来。" }, "mActions": [
+                    "CreateDialogWithChrID('ask', GetTriggerText('Ask'), GetLeader())", "CreateDialogButton('ask', 1, GetTriggerText('Yes'))"] },
+                  "sign": { "Texts": { "Ask": "[SELF]？", "Yes": "[SELF]来。", "No": "[RESPECT]不来。", "Few": "[SELF]没钱。" },
+                    "mConditions": ["CompareValue(GetMoney(), >=, 3) else 'Few'"],
+                    "mActions": ["CreateDialog('sign', FormatText1(GetTriggerText('Ask'), ''))", "CreateDialogButton('sign', 1, GetTriggerText('Yes'))",
+                      "CreateDialogButton('sign', 2, GetTriggerText('No'))", "DisplayMessageFromEntity('smith', '', GetTriggerText('Yes'))"] } }
+                """));
+        Assert.Equal(
+        [
+            "Errand/ErrandInfo/all.json:2: nobody says it, so there is no [SELF] in TraceTitle",
+            "Errand/ErrandInfo/all.json:3: hen.Texts.0.line1: nobody says it, so there is no [SELF]",
+            "Map/MapInfo/all.json:2: nobody says it, so there is no [RESPECT] in Room",
+            "MapEntity/MapEntityInfo/MapEntityInfo/all.json:2: a thing says it, and has no [SELF] in DisappearDesc",
+            "QuestInfo/QuestInfo/all.json:8: tea.QuestStageMap.1: 'Notice': nobody says it, so there is no [PlayerName]",
+            "QuestInfo/QuestInfo/all.json:8: tea.QuestStageMap.1: 'line0': it is said to nobody, so there is no [RESPECT]",
+            "QuestInfo/QuestInfo/all.json:8: tea.QuestStageMap.1: 'line1': a thing says it, and has no [SELF]",
+            "QuestInfo/QuestInfo/all.json:8: tea.QuestStageMap.1: 'option0': it is said to nobody, so there is no [RUDE]",
+            "Stable.json:1: nobody says it, so there is no [SELF] in Desc",
+            "Trigger/Triggers/all.json:3: sign.Texts.Ask: nobody says it, so there is no [SELF]",
+            "Trigger/Triggers/all.json:3: sign.Texts.Few: nobody says it, so there is no [SELF]",
+            "Trigger/Triggers/all.json:3: sign.Texts.No: it is said to nobody, so there is no [RESPECT]",
+        ], Check(game.Folder).Split('\n').Where(static line => line.Contains("says it, ") || line.Contains("said to nobody"))
+            .Select(static line => line["data/".Length..].Trim()));
+    }
+
     /// <summary>Where there is only one of its kind, what it was says how much is usual.</summary>
     [Fact]
     public void WhatHasChangedAsByASlipIsTold()
