@@ -118,13 +118,13 @@ partial class ErrandModel
 public static partial class ErrandTexts
 {
     /// <summary>Somebody or something of the land says it to the leader, or nobody does.</summary>
-    public static string Fill(this ErrandData quest, string text, MapEntityData? speaker = null) => ScriptTexts.FillAsSaid(quest.FillSlots(text), speaker);
+    public static string Fill(this ErrandData quest, string text, MapEntityData? speaker = null) => quest.FillSlots(ScriptTexts.FillAsSaid(text, speaker));
 
     /// <summary>The leader says it to whoever has asked.</summary>
     public static string FillAnswer(this ErrandData quest, string text, MapEntityData? asker) =>
-        ScriptTexts.Fill(quest.FillSlots(text), People.GetLeader(), asker?.GetTarget<Character>());
+        quest.FillSlots(ScriptTexts.Fill(text, People.GetLeader(), asker?.GetTarget<Character>()));
 
-    /// <summary>Of several lines that of its scene. What stands for nothing stays as it is.</summary>
+    /// <summary>Of several lines that of its scene. What stands for nothing stays as it is, and names as they were typed: they come last.</summary>
     static string FillSlots(this ErrandData quest, string text) =>
         Slot().Replace(ChooseScene(text.Split('\n'), quest.Scene), word => Find(quest, word.Groups[1].Value, word.Groups[2].Value[0] - '0') ?? word.Value);
 

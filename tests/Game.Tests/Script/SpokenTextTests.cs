@@ -46,11 +46,12 @@ public sealed class SpokenTextTests : IDisposable
         var errand = Errands.GenerateQuestData("what-was-it")!;
         var asks = errand.GetEntity(0)!;
         var words = errand.Info!.Words;
-        words.Map["TraceTitle"] = words.Map["TraceDesc"] = Told;
+        errand.EntityList[0] = errand.EntityList[0] with { Name = "[IT]" }; // typed by the player
+        words.Map["TraceTitle"] = words.Map["TraceDesc"] = $"{Told}，<ENTITY=0>";
         words["0"]!.Map["DialogTitle"] = words["0"]!.Map["option0"] = Said;
         Errands.SetQuestStage(errand, 0);
         var question = Quests.Dialogs.Last();
-        Assert.Equal(("听松的沈青", "听松的沈青"), (ErrandModel.GetTraceTitle(errand), ErrandModel.GetTraceDesc(errand)));
+        Assert.Equal(("听松的沈青，[IT]", "听松的沈青，[IT]"), (ErrandModel.GetTraceTitle(errand), ErrandModel.GetTraceDesc(errand)));
         var (asker, leader) = (asks.GetTarget<Character>(), People.GetLeader());
         Assert.Equal((ScriptTexts.Fill(Said, asker, leader), ScriptTexts.Fill(Said, leader, asker)), (question.Content, question.ContentMap[0].Text));
     }
