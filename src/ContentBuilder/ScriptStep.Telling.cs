@@ -18,22 +18,21 @@ partial class ScriptStep
             problem($".Texts.{name}", empty);
     }
 
+    /// <summary>Without those in which the script itself puts something in place of a word.</summary>
     IEnumerable<string> AllNamesOf(CustomFunction? call) =>
-        call is null ? [] : NamesOf(call).Concat(call.ArgList.SelectMany(arg => AllNamesOf(arg.FunctionValue)));
+        call is null or { FuncType: "GetReplaceText" } ? [] : NamesOf(call).Concat(call.ArgList.SelectMany(arg => AllNamesOf(arg.FunctionValue)));
 
     /// <summary>The leader gives the answers, and what is told of somebody is told as if he did it.</summary>
     Telling TellingOf(CustomFunction call)
     {
         if (call.GetNew("Answer") is not null)
-            return IsAskedBySomebody(call.GetArg("Dialog")?.StringValue) ? Telling.ToSomebody : Telling.ToNobody;
+            return call.GetArg("Dialog") is not { } asked || IsAskedBySomebody(asked.StringValue) ? Telling.ToSomebody : Telling.ToNobody;
         return HasSpeaker(call) ? Telling.ToSomebody
             : call.GetArg("MapEntityData") is not { } what ? Telling.ByNobody
             : what.StringValue is { } id ? BracketStep.TellingOf(id) : Telling.ToSomebody;
     }
 
-    /// <param name="dialog">Null for the last one.</param>
-    bool IsAskedBySomebody(string? dialog) => (dialog is null ? trigger?.Actions ?? [] : found.Making("Dialog"))
-        .Exists(ask => HasSpeaker(ask) && ask.GetNew("Dialog") is { } asked && (dialog is null || asked.StringValue == dialog));
+    bool IsAskedBySomebody(string? dialog) => found.Making("Dialog").Exists(ask => HasSpeaker(ask) && ask.GetNew("Dialog")?.StringValue == dialog);
 
     static bool HasSpeaker(CustomFunction call) => call.Function?.Parameters.Any(static one => one.Name == "speaker") == true;
 }

@@ -591,8 +591,9 @@ public sealed class SlipTests
                   "QuestStages": [{ "MessageList": [{ "EntityIdx": 0, "TextWeightMap": { "line0": 1 } }, { "TextWeightMap": { "line1": 1 } }] }] } }
                 """),
             ("data/Trigger/Triggers/all.json", """
-                { "ask": { "Texts": { "Ask": "[RESPECT]？", "Yes": "[RESPECT]，[SELF]来。" }, "mActions": [
-                    "CreateDialogWithChrID('ask', GetTriggerText('Ask'), GetLeader())", "CreateDialogButton('ask', 1, GetTriggerText('Yes'))"] },
+                { "ask": { "Texts": { "Ask": "[RESPECT]？", "Yes": "[RESPECT]，[SELF]来。", "Came": "[ENTITY]来了。" }, "mActions": [
+                    "CreateDialogWithChrID('ask', GetTriggerText('Ask'), GetLeader())", "CreateDialogButton('ask', 1, GetTriggerText('Yes'))",
+                    "ShowPrompt(GetReplaceText(GetTriggerText('Came'), '[ENTITY]', GetCharacterName(GetLeader())))"] },
                   "sign": { "Texts": { "Ask": "[SELF]？", "Yes": "[SELF]来。", "No": "[RESPECT]不来。", "Few": "[SELF]没钱。" },
                     "mConditions": ["CompareValue(GetMoney(), >=, 3) else 'Few'"],
                     "mActions": ["CreateDialog('sign', FormatText1(GetTriggerText('Ask'), ''))", "CreateDialogButton('sign', 1, GetTriggerText('Yes'))",
@@ -609,9 +610,9 @@ public sealed class SlipTests
             "QuestInfo/QuestInfo/all.json:8: tea.QuestStageMap.1: 'line1': a thing says it, and has no [SELF]",
             "QuestInfo/QuestInfo/all.json:8: tea.QuestStageMap.1: 'option0': it is said to nobody, so there is no [RUDE]",
             "Stable.json:1: nobody says it, so there is no [SELF] in Desc",
-            "Trigger/Triggers/all.json:3: sign.Texts.Ask: nobody says it, so there is no [SELF]",
-            "Trigger/Triggers/all.json:3: sign.Texts.Few: nobody says it, so there is no [SELF]",
-            "Trigger/Triggers/all.json:3: sign.Texts.No: it is said to nobody, so there is no [RESPECT]",
+            "Trigger/Triggers/all.json:4: sign.Texts.Ask: nobody says it, so there is no [SELF]",
+            "Trigger/Triggers/all.json:4: sign.Texts.Few: nobody says it, so there is no [SELF]",
+            "Trigger/Triggers/all.json:4: sign.Texts.No: it is said to nobody, so there is no [RESPECT]",
         ], Check(game.Folder).Split('\n').Where(static line => line.Contains("says it, ") || line.Contains("said to nobody"))
             .Select(static line => line["data/".Length..].Trim()));
     }
