@@ -873,7 +873,7 @@ public sealed class RoadTests : IDisposable
             Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text is Memories.WasStolenFrom or Memories.CaughtThief));
     }
 
-    /// <summary>Whom the party catches at its own bags the player hears of at once.</summary>
+    /// <summary>Whom the party catches at its own bags the player hears of at once. Who has caught him remembers it, and not twice.</summary>
     [Fact]
     public void ACaughtThiefIsHeardOf()
     {
@@ -882,6 +882,8 @@ public sealed class RoadTests : IDisposable
         EventDispatcher.AddListener(Events.Record.AddFloatText, told.Add);
         TestGame.Repeat(() => Thinkers.Plan(thief, "Stole").Tick(), static () => FindCatcher() is not null);
         Assert.Contains(Texts.FormatTextID("Lives.CatchesThief", FindCatcher()!.Name, thief.AIChr.Name), told);
+        string caught = Texts.FormatTextID("Lives.CatchesThief", "", thief.AIChr.Name);
+        Assert.DoesNotContain(Ties.TellLife(FindCatcher()!), memory => memory.Text.Contains(caught, StringComparison.Ordinal));
 
         static Character? FindCatcher() => Map.Party.FirstOrDefault(static member =>
             Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text == Memories.CaughtThief));

@@ -119,7 +119,7 @@ static class FeudTasks
             me.RememberHere(Memories.WasCaughtStealing, other, name);
             victim.RememberHere(Memories.CaughtThief, self, name);
             if (victim.AIType == EntityAIType.Disciple)
-                Records.Announce(RecordType.Travel, Texts.FormatTextID("Lives.CatchesThief", other, self));
+                RecordModel.Announce("Lives.CatchesThief", other, self);
             else
                 me.Tell("Lives.CatchesThief", other, self);
             Resent(victim, me, Grudges.HatredForStealing);
