@@ -98,6 +98,9 @@ public sealed class FightTests : IDisposable
         foreach (var (one, other, fromBehind) in ((int, int, int)[])[(0, 2, oursFromBehind), (2, 0, theirsFromBehind)])
             for (int i = 0; i < 10; i++)
                 Strike(battle.GetEntityByChrID(people[one])!, battle.GetEntityByChrID(people[other])!, i < fromBehind);
+        foreach (var one in battle.Entities)
+            foreach (int other in one.DamageMap.Keys.ToArray())
+                one.DamageMap[other] = one.Team == 0 ? 80 : 480;
         foreach (var foe in people[2..].Select(static id => People.GetChrByID(id)!))
             foe.SetStatRawValue(CharacterPropertyType.HP, (int)((1 - wounds) * foe.GetMaxValue(CharacterPropertyType.HP)));
         battle.Over(BattleResult.PlayerLose);

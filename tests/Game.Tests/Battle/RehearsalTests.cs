@@ -177,11 +177,17 @@ public sealed class RehearsalTests : IDisposable
     {
         WholeGame.Found();
         var leader = People.GetLeader()!;
+        var other = People.GenerateCharacter("zhifei-1")!;
+        foreach (var one in (ReadOnlySpan<Character>)[leader, other])
+        {
+            one.SetTalents([15, 15, 15, 15]);
+            one.Characteristics.Clear();
+            WholeGame.Master(one, 200);
+        }
         leader.ChangeMartialSkillLevel(IDs.DrunkenSteps, 200, ValueAlterMode.Set);
         leader.EquipMartialSkill(MartialSkillType.Fist, IDs.DrunkenSteps);
         leader.UnEquipItem(leader.GetWeapon());
-        var other = People.GenerateCharacter("zhifei-3")!;
-        float Try() => new Rehearsal(new(BattleType.Kill, "", [leader.ID], [other.ID])).HoldAll().Lead;
+        float Try() => new Rehearsal(new(BattleType.Kill, "", [leader.ID], [other.ID])).Hold(200).Lead;
         float sober = Try();
         Items.CreateItemInInventory("wine-old", 9, 0, showLog: false);
         Assert.InRange(Try(), sober + .01f, 1);
@@ -199,7 +205,8 @@ public sealed class RehearsalTests : IDisposable
         var leader = People.GetLeader()!;
         Assert.StartsWith("想少输些，先", Against(1), StringComparison.Ordinal);
         leader.LearnMartialSkill("trade-return", showLog: false);
-        leader.TrainAll(300);
+        leader.SetTalents([40, 40, 40, 40]);
+        leader.TrainAll(600);
         leader.UnEquipItem(leader.GetWeapon());
         Items.CreateItemInInventory("saoye", 1, 4, showLog: false);
         Assert.Equal("想赢，" + Texts.FormatTextID("Remedy.Wear", "", Items.ItemInfoMap["saoye"].GetName()), Against(1));

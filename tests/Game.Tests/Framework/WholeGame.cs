@@ -64,6 +64,13 @@ sealed class WholeGame : IDisposable
         Founding.BeginLife();
     }
 
+    /// <summary>For a season nothing happens by itself: nobody is hurt at work, finds or loses something, or comes to ask.</summary>
+    public static void KeepQuiet()
+    {
+        foreach (string flag in (string[])[IDs.Quiet, IDs.Asked, "told", "spared"])
+            Triggers.SetCountdownFlag(flag, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay);
+    }
+
     /// <summary>One of this kind, where the party is.</summary>
     public static CharacterEntity Bring(string kind)
     {

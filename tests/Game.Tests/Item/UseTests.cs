@@ -316,7 +316,7 @@ public sealed class UseTests : IDisposable
         Assert.Empty(Items.Make("tiejian", 0)!.FindGainers([other, member]));
     }
 
-    /// <summary>He knows swords and nothing else. What he is told before, he finds when he has put it on.</summary>
+    /// <summary>He knows swords, fists and nothing else. What he is told before, he finds when he has put it on.</summary>
     [Theory]
     [InlineData("tool-rope", 4, "tool-rope", true)]
     [InlineData("tool-rope", 0, "tool-rope", false)]
@@ -329,7 +329,9 @@ public sealed class UseTests : IDisposable
     {
         foreach (int id in member.EquipMap)
             member.UnEquipItem(Items.GetItemDataByID(id));
+        member.MartialSkills.Clear();
         member.MartialSkills["basic-sword"] = new("basic-sword", 200);
+        member.MartialSkills["basic-fist"] = new("basic-fist", 100);
         member.EquipItem(worn is null ? null : Plain(worn, 0), equipFromList: false, reserveTakenDownItem: false);
         int[] before = Body();
         var tried = Plain(thing, quality);

@@ -90,6 +90,7 @@ public sealed class SheetTests : IDisposable
     [Fact]
     public void LoversAreNoKin()
     {
+        (leader.Gender, stranger.Gender) = (GenderType.Female, GenderType.Male);
         Ties.OnChaseSuccess(leader.ID, stranger.ID);
         var sheet = Open(leader, CharacterDetailUIType.Normal);
         sheet.Container["Slips/Contact"].Toggle.IsOn = true;

@@ -271,10 +271,11 @@ public sealed class WindowRulesTests : IDisposable
         ("a blade is for who knows blades best, though somebody with bare hands would gain more", "True, True", () =>
         {
             Disarm();
-            Store("tiedao", 1);
+            Store("huiduo", 1);
             foreach (var one in People.Members)
                 one.ChangeMartialSkillLevel("basic-blade", one == member ? 120 : 10, ValueAlterMode.Set);
             member.EquipItem(Items.Make("blade-wood", quality: 0), equipFromList: false, reserveTakenDownItem: false);
+            member.GetWeapon()!.RandomPropertyList?.Clear(); // nobody changes what strikes by itself
             var blade = Items.GetThings(inBackpack: false, ItemType.Equipment).Single();
             float most = People.Members.Where(one => one != member).Max(one => new Fitting(one, [blade]).GetGain(blade));
             return $"{Outfitting.Deal(People.Members).ContainsKey(member)}, {new Fitting(member, [blade]).GetGain(blade) < most}";
@@ -504,6 +505,8 @@ public sealed class WindowRulesTests : IDisposable
         }),
         ("something good isn't given away for next to nothing unless the player says so", "1, 0", () =>
         {
+            foreach (var item in Items.GetThings(inBackpack: true))
+                Items.ConsumeStack(item.ID, item.Amount); // only the first ones of a full bag are seen
             Items.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
             return In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
             {

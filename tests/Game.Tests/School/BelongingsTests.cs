@@ -163,6 +163,7 @@ public sealed class BelongingsTests : IDisposable
     public void AGiftToAMemberIsStillTheSchools(string? thing, int amount, string weapon)
     {
         Wear("tiejian");
+        member.GetWeapon()!.RandomPropertyList?.Clear(); // nobody changes what strikes by itself
         Items.Money = 500;
         if (thing is not null)
             Items.CreateItemInInventory(thing, amount, 0, showLog: false);

@@ -307,6 +307,7 @@ public sealed class EstateTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
+        WholeGame.KeepQuiet();
         Items.AddMoney(2000, showMsg: false);
         foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
             Items.CreateItemInInventory(material, 300, 0, showLog: false);
@@ -328,6 +329,8 @@ public sealed class EstateTests
         int days = 0;
         for (; !site.IsFinished && days < 9; days++)
         {
+            foreach (var builder in People.Members)
+                builder.SetStatRawValue(CharacterPropertyType.Stress, 0); // or else he takes his hours off
             bool isToday = Buildings.GetState(site) == Texts.FormatTextID("Site.Today", (int)(site.Finished * 100));
             TestGame.Live(1);
             Assert.True(site.IsFinished || !isToday);

@@ -15,10 +15,7 @@ public sealed class OutsideTests
         GameRandom.Seed(4);
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
-        Triggers.SetCountdownFlag("spared", 10_000); // a bucket that falls into the well costs wood
         WholeGame.Build(BuildingType.Forest);
-        foreach (string flag in (string[])["told", "spared"]) // no surprise takes or brings wood
-            Triggers.SetCountdownFlag(flag, 1000);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         int before = Items.GetInventoryItemAmount("wood");
         TestGame.Live(2);
@@ -153,7 +150,6 @@ public sealed class OutsideTests
         int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         // Neither has he enough of it before his pack is full, nor is it night.
-        woodcutter.SetStatRawValue(CharacterPropertyType.Stress, 0);
         woodcutter.ChangeKnowledgeSkillLevel(People.GetDispatchInfo(DispatchType.CutDown).RequiredKnowledge!, 250, ValueAlterMode.Set);
         var timetable = Schedules.GetScheduleData(woodcutter.ID)!;
         timetable.Set(DispatchType.Cooking, true);
@@ -239,17 +235,21 @@ public sealed class OutsideTests
         Assert.All(things, static thing => Assert.InRange(Items.GetInventoryItemAmount(thing), 5, 100));
     }
 
-    /// <summary>The others have nothing to do, and he has nothing else.</summary>
+    /// <summary>The others have nothing to do, and he has nothing else. He comes rested, without habits, and no surprise takes or brings wood.</summary>
     static Character OnlyWorker(DispatchType work)
     {
+        WholeGame.KeepQuiet();
         foreach (int id in People.GetPlayerChrIDList())
             if (Schedules.GetScheduleData(id) is { } timetable)
             {
                 timetable.On.Clear();
                 timetable.TrainTime = 0;
             }
-        int worker = People.GetPlayerChrIDList()[1];
-        Schedules.GetScheduleData(worker)!.Set(work, true);
-        return People.GetChrByID(worker)!;
+        var worker = People.Members.ElementAt(1);
+        Schedules.GetScheduleData(worker.ID)!.Set(work, true);
+        worker.Characteristics.Clear();
+        worker.CharacterSettings.Clear();
+        worker.SetStatRawValue(CharacterPropertyType.Stress, 0);
+        return worker;
     }
 }

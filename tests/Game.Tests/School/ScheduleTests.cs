@@ -121,9 +121,11 @@ public sealed class ScheduleTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
+        WholeGame.KeepQuiet();
         foreach (int id in Items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
             Items.RemoveItem(id);
         var member = People.Members.ElementAt(1);
+        member.SetStatRawValue(CharacterPropertyType.Stress, 0); // or else he takes his hours off
         TestGame.Live(3);
         int mood = member.GetCurrentValue(CharacterPropertyType.Mood);
         Assert.Empty(People.GetChrListBySchedule(DispatchType.Train));

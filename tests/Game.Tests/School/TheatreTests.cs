@@ -120,9 +120,9 @@ public sealed class TheatreTests(ITestOutputHelper output)
     /// <summary>With people and goods as a school has them after some years: somebody handsome is on stage.</summary>
     [Theory]
     [InlineData("stage-linjiang", 20)]
-    [InlineData("stage-linjiang", 40)]
+    [InlineData("stage-linjiang", 30)]
     [InlineData("stage-oucheng", 20)]
-    [InlineData("stage-oucheng", 40)]
+    [InlineData("stage-oucheng", 30)]
     public void APlayhouseEarnsItsPriceInASeasonOrTwo(string region, int skill)
     {
         const int wavesPerDay = 8;

@@ -37,6 +37,7 @@ public sealed class HabitTests : IDisposable
             int Talk()
             {
                 me.Social.SetImpression(other.AIChr.ID, 0);
+                me.AIChr.ChangeKnowledgeSkillLevel(IDs.Contact, KnowledgeSkillData.MaxLevel, ValueAlterMode.Set); // he learns nothing by the first one
                 Do(me, "Talk");
                 return me.Social.GetImpression(other.AIChr.ID);
             }

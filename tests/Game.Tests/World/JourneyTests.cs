@@ -290,6 +290,7 @@ public sealed class JourneyTests
         foreach (var street in Map.GetRegions("linjiang"))
             Map.SetRegionExplored("linjiang", street.ID);
         var sought = WholeGame.Bring("town-0");
+        sought.SetTemporaryValue(EntityTempValue.PauseAI, 1); // or else he goes on to a third street
         Map.GoTo("linjiang", "market", sought.ID);
         Map.MoveEntity(map, region, sought);
         TestGame.RunUntil(static () =>

@@ -165,6 +165,7 @@ public sealed class LoveTests
         void Win(int chance)
         {
             loved.SetStatRawValue(CharacterPropertyType.Appearance, 100);
+            leader.SetStatRawValue(CharacterPropertyType.Appearance, 0); // not by his looks: such love soon ends
             Social(loved.ID).SetImpression(leader.ID, 0);
             Social(loved.ID).SetImpression(leader.ID, (chance - Ties.WeighCourtship(leader, loved)) * 1000);
         }

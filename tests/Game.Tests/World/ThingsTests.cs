@@ -272,10 +272,12 @@ public sealed class ThingsTests : IDisposable
     /// <summary>What he names at the gate lies on his shelf. If there is nothing that anybody waits for, he sits down and asks nobody.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(1)]
+    [InlineData(9)]
     public void ThePedlarAsksOnlyForAReason(int each)
     {
         Items.Money = 100_000;
+        foreach (var member in People.Members)
+            member.Characteristics.Clear();
         People.Members.Last().Characteristics.Add("drinker");
         foreach (string ware in Shops.GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList).Select(static ware => ware.InfoID).Distinct())
             if (each > 0)
