@@ -11,9 +11,13 @@ public sealed class FloorTests : IDisposable
     readonly WholeGame game = new();
     readonly RegionScene scene;
 
+    /// <summary>Where names and clothes are others, all stand otherwise: the members are always the same, and so is whoever comes into a test.</summary>
     public FloorTests()
     {
+        const ulong same = 38;
+        GameRandom.State = same;
         WholeGame.Found();
+        GameRandom.State = same;
         Pictures.Source = new Paintings();
         scene = PanelTemplates.CreatePart<RegionScene>(Stage.Root);
         scene.Init();
