@@ -189,7 +189,7 @@ public sealed class OutsideTests
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         TestGame.RunUntil(() => Forests.GetWorkData(woodcutter.ID) is { Status: ForestWorkStatus.Working, Backpack.Count: > 0 });
-        Forests.GetWorkData(woodcutter.ID)!.Progress = Forests.Objects["pine"].Progress - 3;
+        Forests.GetWorkData(woodcutter.ID)!.Progress = Forests.Objects["pine"].Progress - .01f;
         int wood = Items.GetInventoryItemAmount("wood");
         woodcutter.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(0);
         TestGame.RunUntil(() => woodcutter.IsSleeping);

@@ -66,6 +66,7 @@ public sealed class ResearchTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
+        WholeGame.KeepQuiet();
         Items.AddMoney(5000, showMsg: false);
         foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
             Items.CreateItemInInventory(material, 500, 0, showLog: false);
@@ -85,7 +86,11 @@ public sealed class ResearchTests
         Research.SetCurResearch(research);
         int said = Research.GetDays(research)!.Value, days = 0;
         for (; !Research.IsCompleted(research.ID) && days < 15; days++)
+        {
+            foreach (var member in People.Members)
+                member.SetStatRawValue(CharacterPropertyType.Stress, 0); // or else he takes his hours off
             TestGame.Live(1);
+        }
         Assert.InRange(days, said - 1, said + 1);
     }
 

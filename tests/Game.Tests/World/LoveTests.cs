@@ -128,6 +128,7 @@ public sealed class LoveTests
         var (leader, loved) = (People.GetLeader()!, People.Members.ElementAt(1));
         loved.Characteristics.Clear();
         loved.SetStatRawValue(CharacterPropertyType.Appearance, 100);
+        leader.SetStatRawValue(CharacterPropertyType.Appearance, 0); // or else his looks alone are enough
         Social(loved.ID).SetImpression(leader.ID, 0);
         Social(loved.ID).SetImpression(leader.ID, (chance - Ties.WeighCourtship(leader, loved)) * 1000);
         Assert.Equal(chance, Ties.WeighCourtship(leader, loved));
@@ -401,6 +402,8 @@ public sealed class LoveTests
         using var game = new WholeGame();
         WholeGame.Found(GenderType.Female, GenderType.Male, GenderType.Male, GenderType.Male, GenderType.Male); // some may leave
         GlobalManager.Panels = new BusyPanels();
+        foreach (var member in People.Members)
+            member.Characteristics.Clear(); // the fickle don't stay until they propose
         int leader = People.LeaderChrID;
         var told = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told.Add(text));
