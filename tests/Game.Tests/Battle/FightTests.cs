@@ -125,6 +125,11 @@ public sealed class FightTests : IDisposable
         int ours = People.GenerateCharacter("disciple")!.ID;
         battle.EnterBattle(new(BattleType.Invade, "", [ours], [.. Enumerable.Range(0, theirs).Select(static _ => People.GenerateCharacter("disciple")!.ID)]));
         var own = battle.GetEntityByChrID(ours)!;
+        foreach (var fighter in battle.Entities)
+        {
+            fighter.Character.SetStatRawValue(CharacterPropertyType.Vigour, 15); // nor is anybody tougher
+            CharacterStatUtility.UpdateAllStat(fighter.Character);
+        }
         foreach (var foe in battle.Entities.Where(static one => one.Team != 0))
         {
             foe.DamageMap[own.ID] = 480 / theirs;

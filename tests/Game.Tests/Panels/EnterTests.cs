@@ -61,6 +61,10 @@ public sealed class EnterTests : IDisposable
         Items.AddMoney(100_000, showMsg: false);
         foreach (var thing in Items.ItemInfoMap.Values.Where(static thing => thing.Type != ItemType.Task))
             Items.CreateItemInInventory(thing.ID, thing.Type == ItemType.ProduceMaterial ? 12_345 : 5, 0, showLog: false);
+        // One trait each: for more the list of what can be worn has no room, and some are told to the end only under the pointer.
+        foreach (var item in Items.GetThings(inBackpack: false, ItemType.Equipment))
+            if (item.RandomPropertyList is { Count: > 1 } traits)
+                traits.RemoveRange(1, traits.Count - 1);
         foreach (string thing in (string[])["food-bun", "songsheng"])
             Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
         foreach (var member in People.Members)

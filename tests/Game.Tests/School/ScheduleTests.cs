@@ -244,6 +244,7 @@ public sealed class ScheduleTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
+        WholeGame.KeepQuiet();
         Items.CreateItemInInventory("rice", 300, 0, showLog: false);
         var clinic = Buildings.GetBuildingInfoByID(BuildingType.Clinic)!;
         TestGame.Live(2);

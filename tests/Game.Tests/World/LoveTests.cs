@@ -429,7 +429,10 @@ public sealed class LoveTests
             for (int day = 0; day < 60 && !heard.Exists(question => question.StartsWith(what)); day++)
             {
                 foreach (int member in People.UserData.PlayerChrIDList.Where(id => id != leader))
+                {
                     Social(member).SetImpression(leader, ChrRelation.MostImpression);
+                    Triggers.SetCharacterFlag(member, IDs.HasWaited, 1);
+                }
                 Social(leader).SetTime(SocialTimeEnum.NextWooLeader, 0);
                 TestGame.Live(1, .05f);
                 while (Quests.Dialogs.TryDequeue(out var question))
@@ -517,17 +520,19 @@ public sealed class LoveTests
         WholeGame.Found();
         TestGame.RunUntil(static () => Alliances.GetRandomEntityIDs("lu").Count >= 30);
         var clan = Alliances.GetRandomEntityIDs("lu").Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
-        var grown = clan[^1];
-        if (People.GetChrByID(Social(grown.TargetID).MateID) is { } former)
-            Ties.OnDivorce(grown.Character!, former);
-        People.GetLeader()!.Gender = grown.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
-        Ties.OnChaseSuccess(People.LeaderChrID, grown.TargetID);
+        var grown = clan.FindAll(static one => Social(one.TargetID).MateID == 0);
+        foreach (var child in grown)
+        {
+            People.GetLeader()!.Gender = child.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
+            Ties.OnChaseSuccess(People.LeaderChrID, child.TargetID);
+            Social(child.TargetID).SetImpression(People.LeaderChrID, ChrRelation.MostImpression); // or else it may be over before the clan asks
+        }
         foreach (var elder in clan.Take(clan.Count - 29))
             Entities.DestructEntityImmediate(elder, isDead: false);
 
         TestGame.RunUntil(static () => Alliances.GetRandomEntityIDs("lu").Count >= 30);
 
-        Assert.Equal(0, Social(grown.TargetID).MateID);
+        Assert.All(grown, static child => Assert.Equal(0, Social(child.TargetID).MateID));
     }
 
     /// <summary>
