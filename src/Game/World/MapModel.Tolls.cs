@@ -123,6 +123,10 @@ partial class MapModel
         : IsHunt(battle) ? "Encounter.CarriedHome"
         : null;
 
+    /// <summary>The same as the player reads it.</summary>
+    public string TellStakes(MapBattle battle) =>
+        FindStakes(battle) is { } stakes ? Texts.FormatTextID(stakes, Items.GetMoneyText(GetLoss(battle))) : "";
+
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>
         battle.BattleID.Length == 0 && Enemies(battle).Select(static enemy => enemy.Info?.Toll ?? 0).ToList() is { Count: > 0 } tolls && tolls.Min() > 0
@@ -139,7 +143,7 @@ partial class MapModel
     public int Loss => Battle is { } battle ? GetLoss(battle) : 0;
 
     /// <summary>Twice what they have asked for, or what two days bring, and never more than half of the purse.</summary>
-    public static int GetLoss(MapBattle battle) => Math.Min((Items.Money + 1) / 2, 2 * Math.Max(GetToll(battle), DaysWorth));
+    static int GetLoss(MapBattle battle) => Math.Min((Items.Money + 1) / 2, 2 * Math.Max(GetToll(battle), DaysWorth));
 
     /// <summary>
     /// Whoever sits by the road and loses is short of what he has asked of one of them, of a day's earnings, and of something in any case; what

@@ -231,13 +231,15 @@ public sealed class GiftTests
         var opinion = Ties.GetSocialData(who.TargetID).GetOrAddRelation(People.LeaderChrID);
         opinion.Impression = Liking;
 
-        string? warning = endsInAFight ? "Gift.Foretold.Outrage" : offence < 0 ? "Gift.Foretold.Offence" : null;
-        Assert.Equal(warning is null ? Texts.FormatTextID("Gift.Foretold", "一颗人头", who.CountFavor(head)) : Texts.GetText(warning), who.ForetellGift(head, 1));
+        string warning = endsInAFight ? Texts.GetText("Gift.Foretold.Outrage") + '\n' + Texts.GetText("Encounter.Last")
+            : offence < 0 ? Texts.GetText("Gift.Foretold.Offence")
+            : Texts.FormatTextID("Gift.Foretold", "一颗人头", who.CountFavor(head));
+        Assert.Equal(warning, who.ForetellGift(head, 1));
 
         who.OnGivenItem(head, 1);
 
         int change = opinion.Impression - Liking;
-        Assert.Equal((offence, endsInAFight), (Math.Min(0, change), Map.Battle is not null));
+        Assert.Equal((offence, endsInAFight), (Math.Min(0, change), Map.Battle is { NoDeath: false }));
         Assert.Equal(change > 0 ? 0 : 1, Items.GetBackpackItemAmount("head"));
     }
 

@@ -114,6 +114,19 @@ partial class CharacterEntity
         return together;
     }
 
+    /// <summary>What it would come to with him and all on his side.</summary>
+    /// <param name="isStruck">The party strikes first, and that makes an enemy of his school.</param>
+    public MapBattle ForeseeFight(List<CharacterEntity> side, bool isStruck)
+    {
+        var battle = new MapBattle
+        {
+            Players = [.. Map.DispatchedChrIDList.Union(Entities.GetAssistants().Except(side).Select(static friend => friend.TargetID))],
+            Enemies = [.. side.Select(static one => one.ID)], PlayerProvoke = true,
+        };
+        battle.NoDeath = MapModel.IsSpared(battle, isStruck ? Character : null);
+        return battle;
+    }
+
     /// <summary>He and his side strike back.</summary>
     public void FightPlayer()
     {

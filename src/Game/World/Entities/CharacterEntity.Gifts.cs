@@ -52,9 +52,10 @@ partial class CharacterEntity
             return ForetellGift(item, 1);
         if (reaction.IsShared)
             return Texts.GetText(reaction.Takes ? "Gift.Foretold.Used" : "Gift.Foretold.Shared");
+        if (reaction.Outrage is not null)
+            return Texts.GetText("Gift.Foretold.Outrage") + '\n' + Map.TellStakes(ForeseeFight(FindSide(), isStruck: false));
         if (!reaction.Takes)
             return Texts.GetText(reaction.Text == "Gift.Worthless" ? "Gift.Foretold.Worn"
-                : reaction.Outrage is not null ? "Gift.Foretold.Outrage"
                 : reaction.Favor < 0 ? "Gift.Foretold.Offence"
                 : "Gift.Foretold.Refused");
         float change = CountFavor(self, reaction);

@@ -223,13 +223,10 @@ partial class MapInteractionModel
     static string Foretell(CharacterEntity who)
     {
         var side = who.FindSide();
-        List<int> party = [.. Map.DispatchedChrIDList.Union(Entities.GetAssistants().Except(side).Select(static friend => friend.TargetID))];
-        Rivals.Practise(side, party, inEarnest: true);
-        var battle = new MapBattle { Players = party, Enemies = [.. side.Select(static one => one.ID)], PlayerProvoke = true };
-        battle.NoDeath = MapModel.IsSpared(battle, who.Character);
-        string stakes = Map.FindStakes(battle)!;
-        return Rehearsal.Tell(new(battle.Type, "", party, [.. side.Select(static one => one.TargetID)]) { Stakes = stakes })
-            + '\n' + Texts.FormatTextID(stakes, Items.GetMoneyText(MapModel.GetLoss(battle)));
+        var battle = who.ForeseeFight(side, isStruck: true);
+        Rivals.Practise(side, battle.Players, inEarnest: true);
+        return Rehearsal.Tell(new(battle.Type, "", battle.Players, [.. side.Select(static one => one.TargetID)]) { Stakes = Map.FindStakes(battle) })
+            + '\n' + Map.TellStakes(battle);
     }
 
     /// <summary>While the player thought about it, one or the other may have gone.</summary>
