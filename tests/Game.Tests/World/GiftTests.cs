@@ -243,7 +243,7 @@ public sealed class GiftTests
         Assert.Equal(change > 0 ? 0 : 1, Items.GetBackpackItemAmount("head"));
     }
 
-    /// <summary>Nobody buys a lost hat, but somebody waits for it. What nobody would take isn't offered.</summary>
+    /// <summary>Nobody buys a lost hat, but somebody waits for it, and isn't said to care nothing for it. What nobody would take isn't offered.</summary>
     [Fact]
     public void WhatIsNotForSaleCanBeGiven()
     {
@@ -264,6 +264,9 @@ public sealed class GiftTests
         Scene.Frame(.5f);
         Assert.Equal(1, bags.Container["ItemList"].ItemList.RowCount);
         Part.Of(bags.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
+        var hat = Items.GetThings(inBackpack: true).First(static thing => thing.InfoID == "straw-hat-lost");
+        Assert.Equal(("", Texts.GetText("Gift.Foretold.Nothing")),
+            (keeper.ForetellGift(hat, 1), ((CharacterEntity)Entities.GetEntityData("linjiang-grocer")!).ForetellGift(hat, 1)));
         bags.OnConfirm();
 
         Assert.Equal((0, true), (Items.GetBackpackItemAmount("straw-hat-lost"), Records.Keeps("绣歪了")));

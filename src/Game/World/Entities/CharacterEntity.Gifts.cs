@@ -59,8 +59,17 @@ partial class CharacterEntity
                 : reaction.Favor < 0 ? "Gift.Foretold.Offence"
                 : "Gift.Foretold.Refused");
         float change = CountFavor(self, reaction);
-        return change < LeastTold ? Texts.GetText("Gift.Foretold.Nothing")
-            : Texts.FormatTextID("Gift.Foretold", item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount), change);
+        return change >= LeastTold
+            ? Texts.FormatTextID("Gift.Foretold", item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount), change)
+            : item is not null && MeansMore(item, amount) ? "" : Texts.GetText("Gift.Foretold.Nothing");
+    }
+
+    /// <summary>A story has waited for just this, whatever it is worth.</summary>
+    bool MeansMore(ItemData item, int amount)
+    {
+        using var context = GetContext(People.LeaderChrID, (ContextArgType.TriggerMapEntityEvent, (int)EntityEvent.Given),
+            (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
+        return Triggers.FindAnswering(CustomFunctionType.SpecificEntityEvent, context).Count > 0;
     }
 
     /// <summary>In hundredths of what he can think of the leader.</summary>
