@@ -20,7 +20,7 @@ partial class BattleEntity
     int depth;
 
     /// <summary>How often each row of a source has acted in this fight.</summary>
-    internal Dictionary<(string Source, bool IsSetIn, int Row, string Name), int> EffectCounts { get; } = [];
+    internal Dictionary<((string ID, bool IsSetIn) Source, int Row, string Name), int> EffectCounts { get; } = [];
 
     /// <summary>Damage taken by the hurt that it leaves, and dealt by whom it hit.</summary>
     public Dictionary<string, int> TakenDamageMap { get; } = [];

@@ -99,7 +99,7 @@ static class CombatSources
                     Take(passing, row, onePerName);
         }
 
-        int CountOf((string ID, bool IsSetIn) source, CombatEffect row) => self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID, row.Name));
+        int CountOf((string ID, bool IsSetIn) source, CombatEffect row) => self.EffectCounts.GetValueOrDefault((source, row.ID, row.Name));
 
         void Act((string ID, bool IsSetIn) source, List<CombatEffect> passing, int stateID = -1)
         {
@@ -107,7 +107,7 @@ static class CombatSources
             {
                 row.ApplyEffect(self, other, stateID);
                 if (row.MostTimes > 0)
-                    self.EffectCounts[(source.ID, source.IsSetIn, row.ID, row.Name)] = CountOf(source, row) + 1;
+                    self.EffectCounts[(source, row.ID, row.Name)] = CountOf(source, row) + 1;
             }
         }
     }

@@ -174,44 +174,37 @@ public sealed class CopyTests
         Directory.Delete(content, recursive: true);
     }
 
-    /// <summary>Without a movement of its own a move looks as all with its weapon do.</summary>
-    [Fact]
-    public void AMovementGoesOutOfTheSkillsToo()
-    {
-        string content = Directory.CreateTempSubdirectory().FullName, skills = Path.Combine(content, "data", "Skills.json");
-        Directory.CreateDirectory(Path.Combine(content, "data"));
-        Directory.CreateDirectory(Path.Combine(content, "texts"));
-        File.WriteAllText(skills, """{ "full-swing": { "Keys": {} }, "blade": { "Movement": "full-swing", "Flash": "stone" } }""");
-        Assert.Null(RemoveCommand.Run(content, "full-swing"));
-        Assert.Equal("""{ "blade": { "Flash": "stone" } }""", File.ReadAllText(skills));
-        Directory.Delete(content, recursive: true);
-    }
-
-    /// <summary>What else is to be seen there only its author can say.</summary>
-    [Fact]
-    public void WhoeverIsGoneIsNoLongerSeen()
-    {
-        string content = Directory.CreateTempSubdirectory().FullName, people = Path.Combine(content, "data", "People.json");
-        Directory.CreateDirectory(Path.Combine(content, "data"));
-        Directory.CreateDirectory(Path.Combine(content, "texts"));
-        File.WriteAllText(people, """{ "jailer": { "Name": "牢头" }, "cell": { "Seen": "cell, jailer", "SeenAfter": { "1": "jailer", "2": "dog" } } }""");
-        Assert.Null(RemoveCommand.Run(content, "jailer"));
-        Assert.Equal("""{ "cell": { "Seen": "cell, jailer", "SeenAfter": { "2": "dog" } } }""", File.ReadAllText(people));
-        Directory.Delete(content, recursive: true);
-    }
+    /// <summary>
+    /// Without a movement of its own a move looks as all with its weapon do. What else is to be seen where somebody was only its author can say.
+    /// </summary>
+    [Theory]
+    [InlineData("full-swing", """{ "full-swing": { "Keys": {} }, "blade": { "Movement": "full-swing", "Flash": "stone" } }""",
+        """{ "blade": { "Flash": "stone" } }""")]
+    [InlineData("jailer", """{ "jailer": { "Name": "牢头" }, "cell": { "Seen": "cell, jailer", "SeenAfter": { "1": "jailer", "2": "dog" } } }""",
+        """{ "cell": { "Seen": "cell, jailer", "SeenAfter": { "2": "dog" } } }""")]
+    public void WhatIsTakenOutGoesOutOfOtherRowsToo(string id, string before, string after) =>
+        Assert.Equal(after, Change(before, content => Assert.Null(RemoveCommand.Run(content, id))));
 
     /// <summary>What is called 2 is something else in each table.</summary>
     [Fact]
     public void WhatGoesByANumberIsNeitherCopiedNorTakenOut()
     {
-        string content = Directory.CreateTempSubdirectory().FullName, farm = Path.Combine(content, "data", "Farm.json");
-        Directory.CreateDirectory(Path.Combine(content, "data"));
-        Directory.CreateDirectory(Path.Combine(content, "texts"));
         const string Fields = """{ "CropInfoMap": { "1": { "ID": 1 }, "2": { "ID": 2 } } }""";
-        File.WriteAllText(farm, Fields);
-        Assert.Equal(("'2' is no id", "'2' is no id"), (CopyCommand.Run(content, "2", "tea"), RemoveCommand.Run(content, "2")));
-        Assert.Equal(Fields, File.ReadAllText(farm));
+        Assert.Equal(Fields, Change(Fields, static content =>
+            Assert.Equal(("'2' is no id", "'2' is no id"), (CopyCommand.Run(content, "2", "tea"), RemoveCommand.Run(content, "2")))));
+    }
+
+    /// <summary>How the only table there is reads afterwards.</summary>
+    static string Change(string table, Action<string> command)
+    {
+        string content = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(content, "data", "All.json");
+        foreach (string folder in (string[])["data", "texts"])
+            Directory.CreateDirectory(Path.Combine(content, folder));
+        File.WriteAllText(file, table);
+        command(content);
+        string changed = File.ReadAllText(file);
         Directory.Delete(content, recursive: true);
+        return changed;
     }
 
     [Theory]

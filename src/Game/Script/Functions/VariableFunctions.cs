@@ -41,11 +41,11 @@ static class VariableFunctions
             static (in c) => Triggers.GetCountdownValue(c.Text(0)));
     }
 
-    /// <summary>What the player has written down may name it.</summary>
+    /// <summary>What the player has written down may name it, as money or as a number. Names that only begin so cost one look more.</summary>
     static void SetNumber(string? variable, int value)
     {
         Triggers.AddVariable(variable).IntValue = value;
-        if (Quests.IsWrittenDown($"[${variable}]") || Quests.IsWrittenDown($"[${variable}:"))
+        if (Quests.IsWrittenDown($"[${variable}"))
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 }

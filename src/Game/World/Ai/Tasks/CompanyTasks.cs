@@ -194,7 +194,7 @@ static class CompanyTasks
                 && (there.Status == AIStatus.Normal || intent > Intent.Company)
                 && (there.AIEntity.State == EntityState.Normal || intent == Intent.Theft && there.AIEntity.State == EntityState.Comatose)
                 && IsFree(me, there, evenLeader: intent == Intent.Theft)
-                && !(intent > Intent.Company && there.AIType != EntityAIType.Disciple && MindModel.IsAwaited(there))
+                && !(intent > Intent.Company && MindModel.IsAwaited(there))
                 && suits(me, there))
                 near.Add(there);
         return near;
