@@ -698,16 +698,17 @@ public sealed class LoveTests
         Assert.All(guests.TakeLast(left), static guest => Assert.Equal(Map.GameData.HomeMapID, Entities.GetEntityData(guest)!.LocationID));
     }
 
-    /// <summary>Whoever sits beside the leader while others play for him thinks less of him, and still less after a whole night.</summary>
+    /// <summary>Whoever sits beside the leader while others play for him thinks less of him, still less after a whole night, and one knows before.</summary>
     [Theory]
-    [InlineData(GeneralInteractionType.ListenToMusic, true, -10_000)]
-    [InlineData(GeneralInteractionType.PlayChess, true, -50_000)]
-    [InlineData(GeneralInteractionType.PlayChess, false, 0)]
-    public void ASpouseMindsOtherCompany(GeneralInteractionType evening, bool isThere, int change)
+    [InlineData(GeneralInteractionType.ListenToMusic, true, 80_000, 10)]
+    [InlineData(GeneralInteractionType.PlayChess, true, 80_000, 50)]
+    [InlineData(GeneralInteractionType.PlayChess, true, 30_000, 30)]
+    [InlineData(GeneralInteractionType.PlayChess, false, 80_000, 0)]
+    public void ASpouseMindsOtherCompany(GeneralInteractionType evening, bool isThere, int liking, int lost)
     {
         using var game = new WholeGame();
         var (leader, spouse) = MarryLeader();
-        Social(spouse).SetImpression(leader.ID, 80_000);
+        Social(spouse).SetImpression(leader.ID, liking);
         TestGame.SetTime(TimeModel.Evening * 3600);
         Map.MoveTo("linjiang", "inn");
         TestGame.RunUntil(static () => !Map.IsMoving);
@@ -720,7 +721,10 @@ public sealed class LoveTests
         leader.SetStatRawValue(CharacterPropertyType.Stamina, leader.GetMaxValue(CharacterPropertyType.Stamina));
         Map.InteractingEntity = host;
         Interactions.GeneralInteraction(evening);
-        Assert.Equal((80_000 + change, before - Interactions.GetGeneralInteraction(evening)!.Cost), (Social(spouse).GetImpression(leader.ID), Items.Money));
+        string warning = $"{People.GetChrByID(spouse)!.Name}就在边上，好感要少{lost}%。";
+        Assert.Equal(lost > 0, ((BusyPanels)GlobalManager.Panels).Question.StartsWith(warning, StringComparison.Ordinal));
+        Assert.Equal((liking - lost * ChrRelation.Percent, before - Interactions.GetGeneralInteraction(evening)!.Cost),
+            (Social(spouse).GetImpression(leader.ID), Items.Money));
     }
 
     /// <summary>A night is for two who are fond of each other and not too tired, and begins when it is dark. Both wake at dawn, and closer.</summary>
@@ -826,7 +830,13 @@ public sealed class LoveTests
     /// <summary>The player agrees to everything, and what takes a moment is over at once.</summary>
     sealed class BusyPanels : NobodyAnswers
     {
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
+        public string Question { get; private set; } = "";
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer)
+        {
+            Question = content;
+            answer(true);
+        }
 
         protected override bool Open(PanelKeyBase panel, object? what)
         {

@@ -30,6 +30,9 @@ partial class MapInteractionModel
     {
         if (leader.Age < Character.AdultAge || host.Character is not { Age: >= Character.AdultAge })
             return;
+        int minded = untilDawn ? NightMinded : EveningMinded;
+        string warning = FindWhoMinds(host) is { } beside && Math.Min(beside.LikingForLeader, minded) / ChrRelation.Percent is > 0 and var lost
+            ? Texts.FormatTextID("Music.WouldMind", beside.GetName(), lost) : "";
         AskPrice(what, host, price => TakeTime(host, told, () =>
         {
             Items.AddMoney(-price, showMsg: true);
@@ -44,14 +47,17 @@ partial class MapInteractionModel
             leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -Instance.GetGeneralInteraction(what)!.StaminaCost);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
-            if (Entities.GetEntityByChrID(Ties.GetSocialData(leader.ID).MateID) is { } spouse && spouse != host
-                && spouse.IsBesideParty)
+            if (FindWhoMinds(host) is { } spouse)
             {
                 RecordModel.Say("Music.SpouseMinds", spouse.GetName());
-                spouse.ChangeImpressionOfLeader(untilDawn ? -NightMinded : -EveningMinded, ignoreFactor: true);
+                spouse.ChangeImpressionOfLeader(-minded, ignoreFactor: true);
             }
-        }));
+        }), warning);
 
         void TellEnd() => RecordModel.Say(end, host.GetName());
     }
+
+    /// <summary>The leader's spouse, who sits there while others play for him.</summary>
+    static CharacterEntity? FindWhoMinds(CharacterEntity host) =>
+        Entities.GetEntityByChrID(Ties.GetSocialData(People.LeaderChrID).MateID) is { IsBesideParty: true } spouse && spouse != host ? spouse : null;
 }

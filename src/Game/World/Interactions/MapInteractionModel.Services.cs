@@ -125,11 +125,12 @@ partial class MapInteractionModel
     }
 
     /// <summary>Names the price, and serves if the player agrees and can still pay. Whoever serves takes the money.</summary>
-    static void AskPrice(GeneralInteractionType type, CharacterEntity who, Action<int> serve)
+    /// <param name="warning">What else it costs, told before the price.</param>
+    static void AskPrice(GeneralInteractionType type, CharacterEntity who, Action<int> serve, string warning = "")
     {
         var service = Instance.GetGeneralInteraction(type)!;
         string question = type == GeneralInteractionType.Treat ? "Service.PriceEach" : "Service.Price";
-        GlobalManager.Panels.Confirm(Texts.FormatTextID(question, Items.GetMoneyText(service.Cost), service.GetName()), () =>
+        GlobalManager.Panels.Confirm(warning + Texts.FormatTextID(question, Items.GetMoneyText(service.Cost), service.GetName()), () =>
         {
             if (!IsStillHere(who) || Items.Money < service.Cost)
                 return;
