@@ -50,14 +50,16 @@ public sealed partial class StableModel : Model<StableModel, StableGameData, Sta
         return true;
     }
 
+    /// <summary>As many as are wanted at once when most people pass on the school's roads.</summary>
+    public static int MostHired => Math.Max(0, Estates.GetOwned(EstateType.Stable).Sum(static road => road.PedestrianVolume) - 1);
+
     /// <summary>The more people pass on the school's roads, the more horses are wanted.</summary>
     void HireOut()
     {
         if (++UserData.UpdateCountdown < GameData.UpdateInterval)
             return;
         UserData.UpdateCountdown = 0;
-        int passing = Estates.GetOwned(EstateType.Stable).Sum(static road => road.PedestrianVolume);
-        int hired = Math.Min(GameRandom.Range(0, passing), FreeHorses);
+        int hired = Math.Min(GameRandom.Range(0, MostHired + 1), FreeHorses);
         if (hired < 1)
             return;
         int income = hired * GameData.BorrowPrice;

@@ -82,6 +82,6 @@ public sealed partial class PanelStable : PanelBuilding
     {
         int price = Stables.GameData.ManPowerPrice, most = Math.Min(Stables.GameData.MaxManPower - Books.ManPower, Items.Money / price);
         UI.Open(Panel.EditAmount, new(1, 1, most, 1, Texts.GetText("Stable.BuyHorses"), static amount => Stables.AddManPower(amount),
-            amount => Texts.FormatTextID("Stable.Price", amount * price)));
+            amount => Texts.FormatTextID("Stable.Price", amount * price, amount * Stables.GameData.ManPowerDailyCost, StableModel.MostHired)));
     }
 }
