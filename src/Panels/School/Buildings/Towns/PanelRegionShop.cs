@@ -40,11 +40,13 @@ public sealed class PanelRegionShop : PanelBase<string>
             cell["TypeDetail"].Active = holds is not null;
             cell["TypeDetail"].ToolTip.Explain(holds);
             cell.AllowSaying(EstateModel.WhyTooDear(region));
-            cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
-            {
-                Estates.BuyRegion(region.ID);
-                UpdateGoodList();
-            }));
+            string warning = region.Type == EstateType.Stable && Stables.Books.ManPower == 0 ? Texts.GetText("Region.NoHorses") : "";
+            cell.SetButtonOnClick(() => UI.Confirm(
+                warning + Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
+                {
+                    Estates.BuyRegion(region.ID);
+                    UpdateGoodList();
+                }));
         });
         sheet.Fit(List);
     }
