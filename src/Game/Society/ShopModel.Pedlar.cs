@@ -7,7 +7,7 @@ namespace Songfeng.Game.Society;
 partial class ShopModel
 {
     /// <summary>In quarters: his first way up, how long he rests in the yard, and by how much he is early or late for a free day.</summary>
-    const int FirstVisit = 192, Rest = 16, Leeway = 192;
+    const int FirstVisit = 192, Rest = 48, Leeway = 192;
     const int FirstLevel = 1;
 
     /// <summary>He carries so much of what the school lacks, by its value; and with food for more days than these nobody waits for his rice.</summary>
@@ -49,8 +49,11 @@ partial class ShopModel
         {
             UserData.IsPedlarAtGate = false;
             SitDown();
-            Records.AddRecord(RecordType.School, Texts.FormatNextLine("Pedlar.Rests") + (CountStaple() is > 0 and var sacks
+            string rests = Texts.FormatNextLine("Pedlar.Rests");
+            Records.AddRecord(RecordType.School, rests + (CountStaple() is > 0 and var sacks
                 ? Texts.FormatNextLine("Pedlar.Rice", Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[GameData.PedlarsStaple], sacks)) : ""));
+            // With the rice it would lie across the whole screen.
+            EventDispatcher.Broadcast(Events.Record.AddFloatText, rests);
         }
     }
 

@@ -269,7 +269,7 @@ public sealed class ThingsTests : IDisposable
         Assert.InRange(days, unfed == 0 ? 0 : 10, unfed == 0 ? 0 : 11);
     }
 
-    /// <summary>What he names at the gate lies on his shelf. If there is nothing that anybody waits for, he sits down and asks nobody.</summary>
+    /// <summary>What he names at the gate lies on his shelf. If there is nothing that anybody waits for, he sits down, and one only hears of it.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(9)]
@@ -282,12 +282,14 @@ public sealed class ThingsTests : IDisposable
         foreach (string ware in Shops.GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList).Select(static ware => ware.InfoID).Distinct())
             if (each > 0)
                 Items.CreateItemInInventory(ware, each, 0, showLog: false);
+        string heard = "";
+        EventDispatcher.AddListener(Events.Record.AddFloatText, news => heard += news);
         var pedlar = AwaitPedlar();
         var shelf = Shops.GetShopData(pedlar.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().ToList();
         string? asked = ((Gatekeeper)GlobalManager.Panels).Asked;
         Assert.Equal(each == 0, Shops.TakeBusiness(pedlar.ID) is { } business && asked?.Contains(business.Thing.GetName()) == true);
         Assert.Equal(each == 0, asked is not null && shelf.Exists(ware => asked.Contains(ware.GetName())));
-        Assert.Equal(each > 0, asked is null);
+        Assert.Equal((each > 0, each > 0), (asked is null, heard.Contains("货郎")));
     }
 
     static MapEntityData AwaitPedlar()
