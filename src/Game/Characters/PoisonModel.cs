@@ -152,6 +152,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
             return;
         foreach (var (_, poison, _) in dying)
             poison.IsToldOf = true;
+        Time.SlowDown();
         string also = string.Join('、', others.Select(static one => one.Member.Name));
         GlobalManager.Panels.Tell(
             Texts.FormatTextID("Poison.InTime", Tell(first), also == "" ? "" : Texts.FormatTextID("Poison.OthersToo", also), TellDoctor()));

@@ -79,6 +79,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         stopped = null;
     }
 
+    /// <summary>Something will soon be too late: time goes on at the usual speed, so that one can act. False if it isn't faster now.</summary>
+    public bool SlowDown()
+    {
+        if (PlayerTimeScale <= 1)
+            return false;
+        EventDispatcher.Broadcast(Events.Main.SetTime, 1);
+        return true;
+    }
+
     /// <summary>Stands still until <see cref="StartTime"/>.</summary>
     public void StopTime() => stopped ??= HoldTime();
 

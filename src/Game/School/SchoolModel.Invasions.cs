@@ -58,6 +58,7 @@ public sealed partial class SchoolModel
             return false;
         UserData.Invasion = seen;
         UserData.NextInvadeTime = Time.TotalQuarters + TimeModel.QuartersPerDoubleHour;
+        Time.SlowDown();
         Announce("Invade.Seen", seen.GetName(), GetReason(seen, seen.Alliance!));
         return true;
     }

@@ -224,7 +224,7 @@ partial class MapModel
             Schedules.UnScheduleChr(id);
         DispatchedChrIDList.Clear();
         DispatchedChrIDList.Add(People.LeaderChrID);
-        if (Now.WasFast)
+        if (Now.WasFast && !OwnSchool.IsThreatened && !Poisons.FindDying().Any(static one => one.Poison.IsToldOf))
         {
             EventDispatcher.Broadcast(Events.Main.SetTime, 2);
             Guides.GuideLater(GuideType.Pace);

@@ -159,7 +159,10 @@ public sealed class PoisonTests
         Assert.Equal(spread[0], 2 * spread[1]);
     }
 
-    /// <summary>Whoever will die of it is named before all other notices, and the player is told a day before the end, once, whatever he is at.</summary>
+    /// <summary>
+    /// Whoever will die of it is named before all other notices, and the player is told a day before the end, once, whatever he is at. That
+    /// day doesn't fly by.
+    /// </summary>
     [Fact]
     public void NobodyDiesOfPoisonUnannounced()
     {
@@ -173,10 +176,13 @@ public sealed class PoisonTests
 
         var player = new Reader();
         GlobalManager.Panels = player;
+        var slowed = new List<int>();
+        EventDispatcher.AddListener(Events.Main.SetTime, _ => slowed.Add(Time.TotalQuarters));
         TestGame.LiveUntil(() => victim.IsGone, days: 9);
         int[] told = [.. player.Read.Where(line => line.Text.Contains(victim.Name)).Select(static line => line.Quarter)];
         Assert.Equal(2, told.Length);
         Assert.InRange(told[1] - told[0], TimeModel.QuartersPerDay - 8, TimeModel.QuartersPerDay);
+        Assert.Contains(told[0], slowed);
     }
 
     /// <summary>Mixing tells what the ingredients do. One bun of many takes the poison; nobody eats it by himself, and an antidote helps whoever did.</summary>

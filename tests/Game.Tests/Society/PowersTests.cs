@@ -127,7 +127,7 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(relation, OwnSchool.GetAllianceRelation("zhifei"));
     }
 
-    /// <summary>They are seen two hours before. Who makes peace meanwhile sees them turn back.</summary>
+    /// <summary>They are seen two hours before, which don't fly by. Who makes peace meanwhile sees them turn back.</summary>
     [Theory]
     [InlineData(-50, true)]
     [InlineData(-20, false)]
@@ -137,8 +137,10 @@ public sealed class PowersTests : IDisposable
         Wait();
         Quests.Messages.Clear(); // nobody attacks in the middle of a story
         OwnSchool.UserData.NextInvadeTime = 0;
+        EventDispatcher.AddListener(Events.Main.SetTime, static speed => Time.PlayerTimeScale = speed);
+        Time.PlayerTimeScale = 5;
         Wait();
-        Assert.Equal("chizhen", OwnSchool.UserData.Invasion?.AllianceID);
+        Assert.Equal(("chizhen", 1), (OwnSchool.UserData.Invasion?.AllianceID, Time.PlayerTimeScale));
         OwnSchool.ChangeAllianceRelationValue("chizhen", relation, ValueAlterMode.Set, showMsg: false);
         for (int quarter = 0; quarter < 8; quarter++)
             Wait();

@@ -336,9 +336,15 @@ public sealed class JourneyTests
         Assert.Equal([new(place.ID, exit.RegionID, exit.Direction)], steps);
     }
 
-    /// <summary>Whoever let the time fly at home looks around on the way, and finds it flying again when he is back.</summary>
-    [Fact]
-    public void TimeFliesAtHomeOnly()
+    /// <summary>
+    /// Whoever let the time fly at home looks around on the way, and finds it flying again when he is back, unless enemies are coming or
+    /// somebody has a day to live.
+    /// </summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void TimeFliesAtHomeOnly(bool isThreatened, bool isDying)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -349,9 +355,16 @@ public sealed class JourneyTests
         Map.MoveTo("linjiang", "market");
         Arrive();
         Assert.Equal([1], speeds);
+        OwnSchool.UserData.Invasion = isThreatened ? new() { AllianceID = "chizhen" } : null;
+        if (isDying)
+        {
+            var victim = People.Members.Last();
+            victim.AddPoison(-1, new PoisonEffectData("gut", 1));
+            Poisons.GetPoison(victim.PoisonList[0])!.IsToldOf = true;
+        }
         Map.MoveTo("home", "1");
         Arrive();
-        Assert.Equal([1, 2], speeds);
+        Assert.Equal(isThreatened || isDying ? [1] : [1, 2], speeds);
     }
 
     /// <summary>On foot one only gets to the nearest town. Where the school's own horses come, its people ride for nothing.</summary>

@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
 public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, KitchenUserData>
 {
-    const int AfterBreakfast = 7, Normal = 1, LastDays = 2;
+    const int AfterBreakfast = 7, LastDays = 2;
 
     public override void InitModel()
     {
@@ -56,20 +56,12 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         string[] hungry = Starve(members);
         int days = GetDaysOfFood();
         bool runsOut = days <= LastDays;
-        // There is still time to buy some, but not at this pace.
-        if (runsOut && !Instance.UserData.HasRunLow && days > 0 && Time.PlayerTimeScale > Normal)
-        {
-            EventDispatcher.Broadcast(Events.Main.SetTime, Normal);
+        if (runsOut && !Instance.UserData.HasRunLow && days > 0 && Time.SlowDown())
             RecordModel.Say(RecordType.System, "Hunger.FewDaysLeft", Texts.GetChineseAmount(days));
-        }
         Instance.UserData.HasRunLow = runsOut;
         // Days that fly by are no help to whoever has nothing left, and one line tells it.
-        bool isAllGone = hungry.Length > 0 && Time.PlayerTimeScale > Normal && days == 0;
-        if (isAllGone)
-        {
-            EventDispatcher.Broadcast(Events.Main.SetTime, Normal);
+        if (hungry.Length > 0 && days == 0 && Time.SlowDown())
             RecordModel.Say(RecordType.System, "Hunger.NothingLeft");
-        }
         else if (hungry.Length > 0)
             RecordModel.Say(RecordType.School, hungry.Length == members.Count ? "Hunger.Everybody" : "Hunger.Some", string.Join('、', hungry));
         if (Map.IsTraveling && Starve(Map.Party) is { Length: > 0 } away)
