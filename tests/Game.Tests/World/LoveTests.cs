@@ -900,6 +900,7 @@ public sealed class LoveTests
         TestGame.Live(2, .05f); // not in the same minute
         Assert.Contains(Texts.GetLines("Love.Hurts"), way => Records.Keeps(Texts.Format(way, first)));
 
+        Assert.StartsWith(first, MapInteractionModel.GetHint(Interactions.GetGeneralInteraction(GeneralInteractionType.Marry)!, both[1]));
         Ties.OnMarrySuccess(leader.ID, both[1].TargetID, withoutWitness: false);
         Assert.True(both[0].Character!.HaveModifier(Modifiers.GetStaticModifierID(IDs.Heartbroken)));
 

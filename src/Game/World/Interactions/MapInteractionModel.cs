@@ -46,6 +46,7 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
         // Else nobody would know why an innkeeper can't be asked to come along.
         GeneralInteractionType.Chase when entity is CharacterEntity { HaveAI: false } => Texts.FormatTextID("Companion.KeepsPlace", entity.GetName()),
         GeneralInteractionType.InviteMate => GetCompanionNeeds((CharacterEntity)entity),
+        GeneralInteractionType.Marry => Ties.ForetellPain(entity.TargetID).TrimStart(),
         GeneralInteractionType.Ship when Map.GetFerry(entity) is { } ferry => DescribeFerry(ferry),
         GeneralInteractionType.Gather when entity is EnvironmentEntity { Kind: { RequiredTool.Length: > 0 } plant } =>
             Texts.FormatTextID("Gather.NeedsTool", Items.ItemInfoMap[plant.RequiredTool].GetName()),
