@@ -230,10 +230,13 @@ public static class ItemDetail
         ItemType.Equipment => Lines(Worn(info, item).Concat(CombatEffect.Describe(info.AttackEffectList, info.DefenceEffectList))),
         ItemType.Book => Lines(Taught(info)),
         ItemType.Decoration => Lines(info.BuildingProperties?.Select(given =>
-            Coloured(Plain, BuildingModel.TellProperty(given.Key, item?.GetBuildingProperty(given.Key) ?? given.Value))) ?? []),
+            Furnishes(given.Key, item?.GetBuildingProperty(given.Key) ?? given.Value)) ?? []),
         ItemType.Task => "",
         _ => Lines(item is not null && info.SubType == ItemKind.Poison ? Used(info).Append(Mixed(item)) : Used(info)),
     };
+
+    static string Furnishes(BuildingProperty property, int value) =>
+        $"{Coloured(Plain, BuildingModel.TellProperty(property, value))}　{BuildingModel.TellLimit(property)}".TrimEnd('　');
 
     /// <summary>What is set into it, each with what it gives.</summary>
     public static string Enchased(ItemData item) => Lines(

@@ -3,6 +3,9 @@ namespace Songfeng.Game.School;
 /// <summary>Buildings can change their places, and people go where their work is.</summary>
 public sealed partial class BuildingModel
 {
+    /// <summary>A room with less of it is like any other.</summary>
+    const int LeastBeauty = 10;
+
     public bool CanMove(string regionID) => GetBuildingByRegionID(Home, regionID) is { IsFinished: true, Info.ForbidMove: false };
 
     /// <summary>A free site, or one with a building that makes room for the other, even if it is still being built.</summary>
@@ -84,7 +87,7 @@ public sealed partial class BuildingModel
     /// <summary>A fine room makes a fine day.</summary>
     static void Enjoy(int chrID, BuildingData? room)
     {
-        int grade = room?.GetProperty(BuildingProperty.Beauty) switch { >= 80 => 3, >= 40 => 2, >= 20 => 1, >= 10 => 0, _ => -1 };
+        int grade = room?.GetProperty(BuildingProperty.Beauty) switch { >= 80 => 3, >= 40 => 2, >= 20 => 1, >= LeastBeauty => 0, _ => -1 };
         var member = People.GetChrByID(chrID)!;
         var feelings = People.GameData.BeautyModifierList;
         for (int i = 0; i < feelings.Count; i++)

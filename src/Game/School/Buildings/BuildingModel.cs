@@ -202,4 +202,12 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
 
     /// <summary>The same behind its name.</summary>
     public static string TellProperty(BuildingProperty property, int value) => $"{GetPropertyName(property)} {GetPropertyText(property, value)}";
+
+    /// <summary>To whom or from when on it does any good; "" if it always does.</summary>
+    public static string TellLimit(BuildingProperty property) => property switch
+    {
+        BuildingProperty.Comfort => Texts.GetText("BuildingComfort.Limit"),
+        BuildingProperty.Beauty => Texts.FormatTextID("BuildingBeauty.Limit", LeastBeauty),
+        _ => "",
+    };
 }

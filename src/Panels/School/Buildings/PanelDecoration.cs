@@ -134,6 +134,8 @@ public sealed class PanelDecoration : Component, IPanelPart
         note["Value"].Text = item.Info!.CheckAttributes(ItemInfoAttributes.Salable) ? Items.GetMoneyText(item.GetPracticalValue()) : "";
         note["Desc"].Text = item.GetDesc();
         note["Gives"].Text = Gives(item);
+        note["Limit"].Text = properties.Where(property => item.GetBuildingProperty(property) > 0 && BuildingModel.Counts(property, building.InfoID))
+            .Select(BuildingModel.TellLimit).FirstOrDefault("");
     }
 
     static void FillThing(Part cell, ItemData item)
