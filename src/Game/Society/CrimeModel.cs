@@ -90,11 +90,7 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
     /// </summary>
     public bool CrimeInFrontOfPolice(CharacterEntity victim, params List<int> culprits)
     {
-        var sides = Alliances.GameData;
-        if (victim.Character?.Alliance is not { } side || side != sides.GovernmentID && side != sides.CivilianID
-            || Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.GetEntities()
-                .OfType<CharacterEntity>()
-                .FirstOrDefault(CanArrest) is not { } police)
+        if (FindWitness(victim) is not { } police)
             return false;
         RecordModel.Say("Crime.Seen", police.GetName());
         AddCriminalValue(GameData.CriminalForWitness, culprits);
@@ -102,6 +98,12 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
             Ask(police);
         return true;
     }
+
+    /// <summary>The constable who would see it.</summary>
+    public CharacterEntity? FindWitness(CharacterEntity victim) =>
+        victim.Character?.Alliance is { } side && (side == Alliances.GameData.GovernmentID || side == Alliances.GameData.CivilianID)
+            ? Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.GetEntities().OfType<CharacterEntity>().FirstOrDefault(CanArrest)
+            : null;
 
     /// <summary>The law looks for this thing of its own. A stack is only counted: it goes among the party's own.</summary>
     public void LookFor(ItemData stolen)

@@ -21,6 +21,7 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
     {
         victim = person;
         TitleText.Text = Texts.FormatTextID("Poison.Title", person.GetName());
+        Container["Risk"].Text = Texts.GetText("Poison.Trust") + '\n' + person.ForetellAnger("Deed.Noticed");
         Hands.Show();
         PoisonList.Open();
     }

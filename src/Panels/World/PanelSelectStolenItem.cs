@@ -3,6 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>The player picks what shall change hands, and whose hands they are. It stays open as long as nobody is caught.</summary>
 public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
 {
+    const float GapAboveRisk = 12;
+
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
     PartyHandsUI Hands = null!;
@@ -38,6 +40,16 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
 
     IEnumerable<ItemData> Find() => MapInteractionModel.GetStealable(Hands.Person, victim);
 
+    /// <summary>It stands between what is told of the thing and the chance, and takes no room if there is nothing to say.</summary>
+    void ShowRisk(string told)
+    {
+        var risk = Container["Risk"];
+        risk.Text = told;
+        risk.Rect.Height = told == "" ? 0 : risk.Label.PreferredHeight;
+        var above = Container["InfoRoot"].Rect;
+        above.OffsetMin = above.OffsetMin with { Y = risk.Rect.OffsetMax.Y + GapAboveRisk };
+    }
+
     void ShowDetail(ItemData? item)
     {
         Detail.Show(item);
@@ -45,5 +57,6 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
             return;
         Container["Rate"].Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)),
             MapInteractionModel.Guilt);
+        ShowRisk(MapInteractionModel.ForetellAnger(victim));
     }
 }

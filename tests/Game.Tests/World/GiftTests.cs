@@ -317,12 +317,17 @@ public sealed class GiftTests
         }
     }
 
-    /// <summary>Who knows more of poisons than it took to mix one smells it, and turns on the giver if he isn't of the peaceful kind.</summary>
+    /// <summary>
+    /// Who knows more of poisons than it took to mix one smells it, and turns on the giver if he isn't of the peaceful kind. One reads before
+    /// what that would cost, and not who smells it.
+    /// </summary>
     [Theory]
-    [InlineData("idle-scholar", 50, true, false)]
-    [InlineData("idle-scholar", 150, false, true)]
-    [InlineData("linjiang-grocer", 150, false, false)]
-    public void APoisonedGiftIsSmelled(string kind, int knowledge, bool isTaken, bool endsInAFight)
+    [InlineData("idle-scholar", 50, true, false, "叫人察觉，就是一场架。\n输了，就没有以后了")]
+    [InlineData("idle-scholar", 150, false, true, "叫人察觉，就是一场架。\n输了，就没有以后了")]
+    [InlineData("linjiang-guard", 150, false, true, "叫人察觉，就是一场架。\n输了：罚钱，坐牢")]
+    [InlineData("linjiang-grocer", 150, false, false, "")]
+    [InlineData("linjiang-dog", 150, false, false, "")]
+    public void APoisonedGiftIsSmelled(string kind, int knowledge, bool isTaken, bool endsInAFight, string told)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -336,6 +341,7 @@ public sealed class GiftTests
         Items.CreateItemInBackpack("mushroom", 1, 0, showMsg: false);
         var gift = Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap["mushroom"].Type)[0])!;
         gift.ContainPoison = new() { SkillLevel = 100, EmpoisonChrID = leader };
+        Assert.Equal(told, who.ForetellGift(gift, 1));
 
         who.OnGivenItem(gift, 1);
 

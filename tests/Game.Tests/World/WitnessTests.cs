@@ -114,14 +114,35 @@ public sealed class WitnessTests
         var purse = Items.Make("coin", 0)!;
         victim.GetBackpackList()!.Add(purse.ID);
         GlobalManager.Panels = new Thief(purse);
-        var fights = new List<bool>();
+        var fights = new List<(bool IsTold, bool Comes)>();
         for (int i = 0; i < 3; i++)
         {
+            bool isTold = MapInteractionModel.ForetellAnger(victim) != "";
             Map.InteractingEntity = victim;
             Interactions.GeneralInteraction(GeneralInteractionType.Steal);
-            fights.Add(Map.Battle is not null);
+            fights.Add((isTold, Map.Battle is not null));
         }
-        Assert.Equal([false, false, true], fights);
+        Assert.Equal([(false, false), (false, false), (true, true)], fights);
+    }
+
+    /// <summary>Whom a constable stands by has no need to fight for his purse, a guest from abroad thinks it beneath him, and who lies there can't.</summary>
+    [Fact]
+    public void NoFightIsForetoldThatWouldNotCome()
+    {
+        using var game = Arrive();
+        Challenges.CreateChallenger(Challenges.Kinds[0]);
+        var guest = Challenges.Challenger!;
+        var grocer = Bring("linjiang-grocer");
+        var scholar = Bring("idle-scholar");
+        foreach (var victim in (ReadOnlySpan<CharacterEntity>)[guest, grocer, scholar])
+            victim.SetTemporaryValue(EntityTempValue.StolenTimes, 2);
+        Assert.Equal((false, true, true), (IsTold(guest), IsTold(grocer), IsTold(scholar)));
+
+        Bring("linjiang-guard");
+        scholar.Faint(byTrigger: false);
+        Assert.Equal((false, false), (IsTold(grocer), IsTold(scholar)));
+
+        static bool IsTold(CharacterEntity victim) => MapInteractionModel.ForetellAnger(victim) != "";
     }
 
     /// <summary>Stealing costs anybody some of his good name, and who is honest thinks of it all day.</summary>

@@ -42,18 +42,20 @@ partial class CharacterEntity
         }
     }
 
-    /// <summary>What a gift would do, so that nobody learns it by wasting one. Of poison in it he says nothing beforehand.</summary>
+    /// <summary>What a gift would do, so that nobody learns it by wasting one. Of poison it tells what comes if he notices, not whether he does.</summary>
     public string ForetellGift(ItemData? item, int amount)
     {
-        if (Character is not { } self || item?.IsPoisoned() == true)
+        if (Character is not { } self)
             return "";
+        if (item?.IsPoisoned() == true)
+            return React(self, item, amount, isWary: true).Outrage is null ? "" : ForetellAnger("Deed.Noticed");
         var reaction = React(self, item, amount);
         if (reaction.Text == "Gift.TooHeavy" && amount > 1)
             return ForetellGift(item, 1);
         if (reaction.IsShared)
             return Texts.GetText(reaction.Takes ? "Gift.Foretold.Used" : "Gift.Foretold.Shared");
         if (reaction.Outrage is not null)
-            return Texts.GetText("Gift.Foretold.Outrage") + '\n' + Map.TellStakes(ForeseeFight(FindSide(), isStruck: false));
+            return ForetellAnger("Gift.Foretold.Outrage");
         if (!reaction.Takes)
             return Texts.GetText(reaction.Text == "Gift.Worthless" ? "Gift.Foretold.Worn"
                 : reaction.Favor < 0 ? "Gift.Foretold.Offence"
@@ -80,7 +82,8 @@ partial class CharacterEntity
     public float CountFavor(ItemData gift) =>
         Character is { } self && !gift.IsPoisoned() && React(self, gift, 1) is { Takes: true, IsShared: false } reaction ? CountFavor(self, reaction) : 0;
 
-    Reaction React(Character self, ItemData? item, int amount)
+    /// <param name="isWary">He notices any poison, however little he knows of it.</param>
+    Reaction React(Character self, ItemData? item, int amount, bool isWary = false)
     {
         var kind = item?.Info;
         if (!self.IsHuman)
@@ -93,7 +96,8 @@ partial class CharacterEntity
             return new("Gift.Refused", 0, Takes: false);
         if (IsHead(item))
             return ReactToHead(self, item!.SelfMadeData?.PartOfChrInfoID);
-        if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
+        if (item?.IsPoisoned() == true
+            && (isWary || self.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel))
             return IsPeaceful ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Memories.TastedPoison);
         if (self.IsJoinedSchool && !Belongings.IsTreat(kind))
             return Belongings.HasUseFor(self, item) ? new("Gift.Used", 0, IsShared: true) : new("Gift.Shared", 0, Takes: false, IsShared: true);

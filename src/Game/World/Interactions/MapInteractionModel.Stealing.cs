@@ -52,6 +52,15 @@ partial class MapInteractionModel
         return items.Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
     }
 
+    /// <summary>What comes of it if he notices this time; "" if he only warns, lies there, or leaves it to others.</summary>
+    public static string ForetellAnger(CharacterEntity victim) =>
+        victim.State == EntityState.Comatose
+        || victim.TempValues.GetValueOrDefault(EntityTempValue.StolenTimes) + 1 < Warnings
+        || Crimes.FindWitness(victim) is not null
+        || Challenges.IsChallenger(victim.ID)
+            ? ""
+            : victim.ForetellAnger("Deed.Noticed");
+
     static void Steal(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.SelectStolenItem, new(who, Reach));
 
     /// <summary>His hand is on its way; it takes a moment.</summary>
