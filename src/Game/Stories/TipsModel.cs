@@ -33,6 +33,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>It opens his first point.</summary>
     const float EnoughQi = 60;
 
+    /// <summary>It opens a whole meridian. By what the next point takes it would name somebody else every few days.</summary>
+    const float MuchQi = 860;
+
     /// <summary>There is only room for two by name.</summary>
     const int MostSeeds = 2;
 
@@ -79,7 +82,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         // The leader has no timetable: he goes where the player sends him.
         (TipType.ChrIdle, static (member, work) => !member.IsLeader
             && (work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false } || Schedules.FindEndedWork(member) is not null)),
-        (TipType.MaxZhenqi, static (member, _) => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi),
+        (TipType.MaxZhenqi, static (member, _) =>
+            Channels.GetChannelRootData(member.ID)?.Zhenqi >= MuchQi && Channels.FindOwnChannel(member.ID) is not null),
         (TipType.UnusedPotential, static (member, _) => member.Potential >= MuchPotential * (1 + member.Rank)),
     ];
 

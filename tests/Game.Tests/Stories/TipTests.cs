@@ -126,6 +126,22 @@ public sealed class TipTests : IDisposable
                 sword.SetProperty(ItemProperty.Durability, 1);
                 return $"{unarmed}, {armed}, {Hear(TipType.LackWeapon).IsHeardOf}, {fists}";
             }),
+            ("who has true qi for a whole meridian is spoken of, unless all of his are open", "False, True, False", () =>
+            {
+                string few = HearOfQi(859), enough = HearOfQi(860);
+                foreach (int channel in Channels.GameData.ChannelInfoMap.Keys)
+                {
+                    Channels.SetZhenqi(member, People.GameData.MaxZhenqi);
+                    Channels.BreakAcupoint(member, channel, int.MaxValue);
+                }
+                return $"{few}, {enough}, {HearOfQi(860)}";
+
+                string HearOfQi(float qi)
+                {
+                    Channels.SetZhenqi(member, qi);
+                    return $"{Hear(TipType.MaxZhenqi).IsHeardOf}";
+                }
+            }),
             ("who knows the staff and finds none hears what to buy; once a good one lies ready, there is nothing more to tell", "棍, ", () =>
             {
                 who.UnEquipItem(who.GetWeapon());
