@@ -23,6 +23,9 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
     PanelBase? sheet;
     List<Character> ours = [], theirs = [];
 
+    /// <summary>Only here one reads how those would do who go to the gate, and somebody else can still go.</summary>
+    bool CanExchange => fight.Type == BattleType.Invade && OwnSchool.IsDefending;
+
     bool CanSitThrough => fight is { Type: BattleType.Tower, Foreseen: Prospect.Sure };
 
     protected override void Init()
@@ -150,10 +153,13 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
         AroundBtn.Rect.Active = Map.CanGoAround || CanSitThrough;
         AroundBtn.Caption!.Text = CanSitThrough ? Texts.GetText("Tower.SitThrough")
             : Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
-        BackBtn.Rect.Active = Map.CanTurnBack || Map.CanYield;
+        BackBtn.Rect.Active = CanExchange || Map.CanTurnBack || Map.CanYield;
         // How it would end stands right above what is pressed then.
         Forecast.Position = new(0, PayBtn.Rect.Active || AroundBtn.Rect.Active ? AboveAll : AboveFight);
-        BackBtn.Caption!.Text = Texts.GetText(Map.OwnWish is { } wish ? wish + ".CallOff" : Map.CanYield ? "Yield.Say" : "Toll.TurnBack");
+        BackBtn.Caption!.Text = Texts.GetText(CanExchange ? "Encounter.Exchange"
+            : Map.OwnWish is { } wish ? wish + ".CallOff"
+            : Map.CanYield ? "Yield.Say"
+            : "Toll.TurnBack");
     }
 
     void Pay()
@@ -174,7 +180,10 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
     void TurnBack()
     {
         Close();
-        if (Map.CanYield)
+        // Who goes can be closed without an answer; the question at the gate can't.
+        if (CanExchange)
+            UI.Open(Panel.Invade, OwnSchool.UserData.Invasion!);
+        else if (Map.CanYield)
             Map.Yield();
         else
             Map.TurnBack();
