@@ -56,8 +56,10 @@ partial class MapModel
         Enemies(battle).Any(enemy => enemy.WouldKeepPartyOut(struck))
         || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
 
-    /// <summary>Where one runs who runs from a fight.</summary>
-    ExitInfo? WayOut => GetCurRegionInfo()?.ExitInfoList.Find(CanLeaveThrough);
+    /// <summary>
+    /// Where one runs who runs from a fight. In a maze that is where he has come from, not past the enemy; on a road it could be away from home.
+    /// </summary>
+    ExitInfo? WayOut => (DungeonDoor is null ? null : WayBack) ?? GetCurRegionInfo()?.ExitInfoList.Find(CanLeaveThrough);
 
     bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsActive(MapFlags) && exit.CanMoveTo(People.GetLeader(), isGoing: false);
 

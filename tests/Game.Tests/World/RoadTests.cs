@@ -329,6 +329,40 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(hasWayOut, road.Battle!.HasWayOut);
     }
 
+    /// <summary>And not past those from whom he runs, however many doors there are.</summary>
+    [Fact]
+    public void InAMazeOneRunsBackTheWayOneHasCome()
+    {
+        Map.GenerateDungeon("shadi");
+        var room = Map.GetRegions("shadi").First(static one => one.ExitInfoList.Count(static way => way.LocationID == "shadi") > 1);
+        string[] doors = [.. room.ExitInfoList.Where(static way => way.LocationID == "shadi").Select(static way => way.RegionID)];
+        Assert.Equal(doors, doors.Select(door =>
+        {
+            Map.MoveTo("shadi", door);
+            TestGame.RunUntil(static () => !Map.IsOnItsWay);
+            Map.MoveTo("shadi", room.ID, isTransfer: false);
+            TestGame.RunUntil(static () => !Map.IsOnItsWay);
+            Meet("hired-killer");
+            EndFight(BattleResult.PlayerEscape);
+            TestGame.RunUntil(static () => !Map.IsOnItsWay);
+            return Map.CurRegionID;
+        }));
+    }
+
+    /// <summary>Whoever has just come home isn't driven out again by it, alone and without those who came with him.</summary>
+    [Fact]
+    public void AtHomeOneRunsNoFurther()
+    {
+        Map.MoveTo("duanqiao", "bridge-west");
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Map.MoveTo(Map.GameData.HomeMapID, "road-fork", isTransfer: false);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Meet("hired-killer");
+        EndFight(BattleResult.PlayerEscape);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal((false, Map.GameData.HomeMapID), (Map.IsTraveling, Map.CurMapID));
+    }
+
     /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin)]
