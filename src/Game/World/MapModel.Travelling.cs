@@ -55,6 +55,11 @@ partial class MapModel
     /// <param name="sought">Whom he wants to find there, if anybody.</param>
     public void GoTo(string mapID, string regionID, string sought = "")
     {
+        if (Tower.IsStageOn && mapID != CurMapID)
+        {
+            Tower.AskToLeave(() => GoTo(mapID, regionID, sought));
+            return;
+        }
         if (IsTraveling || mapID == CurMapID)
             LetTimeRun();
         WalkTo(mapID, regionID, sought);

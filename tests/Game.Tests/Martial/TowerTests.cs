@@ -12,11 +12,13 @@ public sealed class TowerTests : IDisposable
         public int Warnings;
 
         public string Asked = "";
+        public Action<bool> Answer = static _ => { };
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer)
         {
             Warnings++;
             Asked = content;
+            Answer = answer;
         }
 
         protected override bool Open(PanelKeyBase panel, object? what)
@@ -168,6 +170,20 @@ public sealed class TowerTests : IDisposable
         Map.StartNavigation(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
         TestGame.RunUntil(static () => Map.CurMapID is not ("shita-tower" or "shita"));
         Assert.False(Tower.IsStageOn || Leader.HaveModifier("wudao_item5"));
+    }
+
+    /// <summary>Whoever says on the map where he wants to go hears what he leaves behind, and then goes there.</summary>
+    [Fact]
+    public void TheMapAsksAsTheDoorDoes()
+    {
+        Enter();
+        Map.GoTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID);
+        Arrive();
+        Assert.Equal((1, true, "shita-tower"), (visitor.Warnings, Tower.IsStageOn, Map.CurMapID));
+        visitor.Answer(true);
+        Assert.False(Tower.IsStageOn);
+        TestGame.RunUntil(static () => Map.CurMapID is not ("shita-tower" or "shita"));
+        Assert.True(Map.IsPassingThrough || Map.CurMapID == "xiemaji");
     }
 
     /// <summary>Where a slip would be wasted it stays in the bag.</summary>

@@ -57,13 +57,15 @@ partial class TowerModel
             GlobalManager.Panels.Confirm(Texts.GetText("Tower.AskToClimb") + TellRest() + TellNext(), NextStage);
     }
 
-    public void AskToLeave() =>
+    /// <param name="goOn">Where he was going when he was asked.</param>
+    public void AskToLeave(Action? goOn = null) =>
         GlobalManager.Panels.Confirm(Texts.FormatTextID("Tower.AskToLeave", UserData.Points), () =>
         {
             if (!IsStageOn)
                 return;
             RecordModel.Say("Tower.Outside");
             LeaveTower();
+            goOn?.Invoke();
         });
 
     /// <summary>Chests and cushions of this floor that nobody has touched.</summary>
