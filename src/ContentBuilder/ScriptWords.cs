@@ -28,7 +28,7 @@ static class ScriptWords
         var said = found.Made(kind).Concat(kind == "MapFlag" ? OpenedByTables() : []);
         return found.Made(kind).Contains(word) || said.Contains(word)
             // The tower's tables name what it remembers of a cushion.
-            || kind != "MapFlag" && found.IsWritten(word)
+            || kind is not ("MapFlag" or "CountdownFlag") && found.IsWritten(word)
             || found.IsPutTogether(word)
             ? null : $"{never} '{word}'" + (Spelling.Nearest(word, said) is { } nearest ? $"; '{nearest}' is the nearest" : "");
     }

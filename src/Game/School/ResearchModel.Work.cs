@@ -17,6 +17,10 @@ public sealed partial class ResearchModel
             ? Texts.FormatTextID("Research.LacksThings", string.Join('、', missing))
         : null;
 
+    /// <summary>It has been paid for, or could be begun now.</summary>
+    public bool CanWorkOn(ResearchInfo research) => GetResearchData(research.ID)?.Status is { } status
+        && (status == ResearchStatus.OnDeveloping || status == ResearchStatus.Unlocked && GetLack(research) is null);
+
     static bool IsKnownEnough(ResearchInfo research) => OwnSchool.GetPrestige() >= research.RequiredPrestige;
 
     static bool IsGreatEnough(ResearchInfo research) => OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel;

@@ -15,6 +15,9 @@ static class SchoolFunctions
             static (in _) => KitchenModel.GetDaysOfFood());
         table.Int("Amount GetHousedAskerAmount()", "How many of those who want to join would find a bed.",
             static (in _) => Math.Min(OwnSchool.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
+        table.Bool("SingleCondition CanMakeBeds(Value newcomers)",
+            "Whether so many more could sleep in the school with all houses that may stand, or the research for more could begin today.",
+            static (in c) => SchoolModel.CanMakeBeds(c.Int(0)));
         table.Bool("SingleCondition IsAnybodyHurt()", "Whether somebody of the school has a wound or an illness.", static (in _) => OwnSchool.IsAnybodyHurt);
         table.Int("Value BuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished.",
             static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);

@@ -21,6 +21,11 @@ public sealed partial class SchoolModel
     /// <summary>There is a bed for somebody else, or room to build one.</summary>
     public static bool CanHouse => CountFreeHouses() > 0 || Buildings.GetBuildingCount(BuildingType.House) < Buildings.GetBuildingMaxCount(BuildingType.House);
 
+    /// <summary>So many more could sleep here with all houses that may stand, or the research for more could begin today.</summary>
+    public static bool CanMakeBeds(int newcomers) =>
+        Buildings.GetBuildingMaxCount(BuildingType.House) - People.GetPlayerChrIDList().Count >= newcomers
+        || Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research && Research.CanWorkOn(research);
+
     /// <summary>A house is being built in which somebody else will sleep.</summary>
     public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > People.GetPlayerChrIDList().Count;
 

@@ -56,6 +56,10 @@ public sealed class QuestStage
     /// <summary>What the player shall build now, as often as it shall stand there: the building window proposes it.</summary>
     public List<BuildingType> Builds = [];
 
+    /// <summary>The player reads how long this flag is still set: so much time there is for it, and a day at least.</summary>
+    [Names("CountdownFlag")]
+    public string? Until;
+
     /// <summary>Who offers it as soon as the quest has come to <see cref="PreStage"/>; -1 before it has begun.</summary>
     [Names("MapEntityData")]
     public string TriggerEntityID = "";

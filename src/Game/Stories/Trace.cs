@@ -52,9 +52,11 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let quest = Quests.GetQuestInfo(taken.ID)!
         let desc = GetDesc(taken)
         where desc.Length > 0
+        let until = quest.QuestStageMap.GetValueOrDefault(taken.Stage)?.Until
+        let time = until is null ? "" : GetTimeLeft(Math.Max(TimeModel.QuartersPerDay, Triggers.GetCountdownValue(until)))
         let places = Quests.GetPlaces(taken).Select(static lead => lead.Entity is { } who ? Lead.To(who) : new("", lead.Place.MapID, lead.Place.RegionID))
         let unbuilt = FindUnbuilt(taken.ID, taken.Stage).Select(static type => Buildings.GetBuildingInfoByID(type)!).MinBy(static house => house.Cost)
-        select new Trace(taken.ID, taken.Stage, quest.GetName(), desc, "", [.. places])
+        select new Trace(taken.ID, taken.Stage, quest.GetName(), desc, time, [.. places])
         {
             Price = unbuilt?.Cost ?? 0,
             MissingThings = [.. Items.FindMissing(unbuilt?.MaterialMap ?? [], money: 0).Select(static missing => (missing.Thing!, missing.Amount))],

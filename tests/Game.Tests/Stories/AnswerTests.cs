@@ -100,6 +100,30 @@ public sealed class AnswerTests : IDisposable
         Assert.Null(Refuse(1));
     }
 
+    /// <summary>Two can be promised a bed where two more houses may stand, or when the research for more is begun today.</summary>
+    [Theory]
+    [InlineData(10, false, true)]
+    [InlineData(11, false, false)]
+    [InlineData(12, true, true)]
+    public void NobodyPromisesABedThatCantBeMade(int members, bool canResearch, bool isOpen)
+    {
+        while (People.GetPlayerChrIDList().Count < members)
+            People.AddPlayerChr(People.GenerateCharacter("disciple")!);
+        if (canResearch)
+        {
+            OwnSchool.ChangePrestige(300, showMsg: false);
+            Items.AddMoney(200, showMsg: false);
+            Items.CreateItemInInventory("planks", 20, 0, showLog: false);
+        }
+        Quests.SetQuestStage("no-bed-left", 1);
+        Assert.Equal(isOpen, IsOpen());
+        if (canResearch)
+            Research.StartResearch(Research.ResearchInfos["rooms"]);
+        Assert.Equal(isOpen, IsOpen());
+
+        static bool IsOpen() => Quests.GetTerms(Quests.Messages.Peek())[0].Refusal is null;
+    }
+
     /// <summary>Whoever comes doesn't ask the poorest for what he hasn't got, whatever he answers.</summary>
     [Fact]
     public void SomebodyWithNothingAlwaysHasAnAnswer()

@@ -275,6 +275,19 @@ public sealed partial class QuestTests : IDisposable
         Assert.Equal(["ledger", "old-master"], read.Select(static trace => trace.ID).Where(static id => id is "ledger" or "old-master"));
     }
 
+    /// <summary>Those who wait for a bed do so to the evening on which their days are over, or to the next one.</summary>
+    [Theory]
+    [InlineData(2880, "剩三十天")]
+    [InlineData(500, "剩五天")]
+    [InlineData(0, "剩一天")]
+    public void HowLongSomebodyWaitsIsWrittenDown(int quarters, string told)
+    {
+        Quests.SetQuestStage("no-bed-left", 11);
+        ReadAll();
+        Triggers.SetCountdownFlag("beds-wait", quarters);
+        Assert.Equal(told, Trace.All.Single(static trace => trace.ID == "no-bed-left").Time);
+    }
+
     /// <summary>Nobody offers a quest before the one that it follows on, nor a stage out of its turn, nor what is over.</summary>
     [Fact]
     public void QuestsAreOfferedInTheirTurn()
