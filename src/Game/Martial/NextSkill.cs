@@ -50,7 +50,7 @@ public sealed class NextSkill(Character who)
     static int Lacking(AllianceInfo school, AllianceGoodsInfo goods) =>
         Math.Max(0, goods.RelationValue - OwnSchool.GetAllianceRelation(school.ID)) + Math.Max(0, goods.Price - Alliances.GetOwnFavor(school.ID));
 
-    bool Teaches(ItemInfo book) => !Skills.HasCollectMartial(book.ContainMartial) && IsNew(book.ContainMartial);
+    public bool Teaches(ItemInfo book) => !Skills.HasCollectMartial(book.ContainMartial) && IsNew(book.ContainMartial);
 
     bool IsNew(string? skill) =>
         Skills.GetSkillInfoByID(skill) is { ConversionFactor: > 0 } && !who.MartialSkills.ContainsKey(skill!) && who.CanLearnMartial(skill!);

@@ -99,10 +99,11 @@ partial class Aims
         from book in new NextSkill(leader).FindForSale()
         select new Aim(book.Thing.ID, book.Keeper.ID, [book.Thing.GetName(), book.Place], book.Thing.GetProperty(ItemProperty.Value));
 
-    /// <summary>Books of the great schools that owe this one enough, the dearest first.</summary>
+    /// <summary>Books of the great schools that owe this one enough, and from which somebody can learn now, the dearest first.</summary>
     static IEnumerable<Aim> FindFavours() => from school in Alliances.GetSchools()
         from goods in school.GoodsInfoList
-        where Alliances.IsOwed(school, goods) && !HasBook(goods.ItemInfoID) && Items.ItemInfoMap[goods.ItemInfoID].ContainMartial is not null
+        where Alliances.IsOwed(school, goods) && !HasBook(goods.ItemInfoID)
+            && People.Members.Any(member => new NextSkill(member).Teaches(Items.ItemInfoMap[goods.ItemInfoID]))
         orderby goods.Price descending
         let keeper = AllianceModel.FindKeeper(school)
         where keeper is not null

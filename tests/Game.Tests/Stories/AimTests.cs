@@ -100,6 +100,24 @@ public sealed class AimTests : IDisposable
         Assert.NotEqual("Tower", AimModel.Instance.Kind?.Name);
     }
 
+    /// <summary>The dearest book that is owed is worth the way as soon as one of the school has come far enough for it.</summary>
+    [Theory]
+    [InlineData(79, false)]
+    [InlineData(80, true)]
+    public void NobodyIsSentForABookThatTeachesNobody(int level, bool isWanted)
+    {
+        Alliances.ChangeAllianceOwnFavor("zhifei", 400, ValueAlterMode.Set, showMsg: false);
+        var last = People.Members.Last();
+        last.ChangeKnowledgeSkillLevel("literacy", 120, ValueAlterMode.Set);
+        foreach (var (skill, reached) in ((string, int)[])[("basic-sword", 100), ("zhifei-sword", level)])
+        {
+            last.LearnMartialSkill(skill, showLog: false);
+            last.ChangeMartialSkillLevel(skill, reached, ValueAlterMode.Set);
+        }
+        var books = Aims.Kinds.Single(static kind => kind.Name == "Favour").Find();
+        Assert.Equal(isWanted, books.FirstOrDefault()?.What == "manual-zhifei-sword-2");
+    }
+
     /// <summary>Each week other goods wait at the agency. It is still a cart to lead, and told as it is now.</summary>
     [Fact]
     public void NobodyIsToldOfGoodsThatAreGone()
