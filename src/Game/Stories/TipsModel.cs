@@ -109,6 +109,15 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(static tip => tip.Amount > 0).OrderByDescending(static tip => tip.Urgency);
 
+    /// <summary>A notice tells to build one: a bed for whoever has none, or a farm for all who eat.</summary>
+    public bool AsksFor(BuildingType building) => building switch
+    {
+        BuildingType.House => (all[(int)TipType.Recruit].Amount > 0 || all[(int)TipType.UnAssignHouse].Amount > 0)
+            && SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing,
+        BuildingType.Farm => all[(int)TipType.FewFarms].Amount > 0,
+        _ => false,
+    };
+
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
     {

@@ -32,9 +32,11 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         var people = People.Members.OrderByDescending(one => one.IsLeader).Take(2).ToArray();
         Leader.Sprite = people.Length > 0 ? PersonPictures.GetFigure(people[0], "point") : "";
         Builder.Sprite = people.Length > 1 ? PersonPictures.GetFigure(people[1], "load") : "";
-        // One that can be paid, so that one click builds: what a quest asks for, what is wanted today, something new, a second of its kind.
+        // One that can be paid, so that one click builds: what a quest asks for, what is wanted today, what a notice tells to build, something
+        // new, a second of its kind.
         selected = kinds.Where(static kind => Buildings.GetLack(kind) is null).OrderByDescending(static kind => Quests.AsksFor(kind.ID))
-            .ThenByDescending(static kind => AimModel.Instance.AsksFor(kind.ID)).ThenBy(static kind => Buildings.GetBuildingCount(kind.ID) > 0)
+            .ThenByDescending(static kind => AimModel.Instance.AsksFor(kind.ID)).ThenByDescending(static kind => Tips.AsksFor(kind.ID))
+            .ThenBy(static kind => Buildings.GetBuildingCount(kind.ID) > 0)
             .FirstOrDefault(kinds[0]);
         BuildingList.Show(kinds, (cell, kind) =>
         {

@@ -551,6 +551,20 @@ public sealed class WindowRulesTests : IDisposable
             Want("Bed", $"{BuildingType.House}", RegionKey.Of(Map.GameData.HomeMapID, Buildings.FreeSite!));
             return In(UI.Open(Panel.SelectBuilding, Buildings.FreeSite!), static plan => Read(plan["BuildingDetail"], "Name"));
         }),
+        ("so does whoever reads of somebody without a bed, but after what the morning names", "弟子房, 矿场", () =>
+        {
+            var asking = OwnSchool.UserData.EnrollChrIDList;
+            asking.Add(member.ID);
+            Tips.Evaluate();
+            string chosen = string.Join(", ", new[] { "carving", $"{BuildingType.Mine}" }.Select(wanted =>
+            {
+                Want("Room", wanted, RegionKey.Of(Map.GameData.HomeMapID, Buildings.FreeSite!));
+                return In(UI.Open(Panel.SelectBuilding, Buildings.FreeSite!), static plan => Read(plan["BuildingDetail"], "Name"));
+            }));
+            asking.Remove(member.ID);
+            Tips.Evaluate();
+            return chosen;
+        }),
         ("the hall opens on what one is invited to think about, also after a notice of something else, then on what he has looked at instead, "
             + "until he is invited again", "立木桩, 刻木头, 量尺寸, 量尺寸, 刻木头", () =>
         {
