@@ -19,8 +19,12 @@ public sealed class PropPage : SheetPage
         List.Init(Find, ShowDetail, looksAtOne: true);
         Container["UseBtn"].SetButtonOnClick(() =>
         {
+            bool wasFarGone = IsFarGone;
             if (List.Chosen is { Info: not null } item)
                 Serving.Give(Person, item, isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
+            // A quick second click isn't meant for another of the best antidotes.
+            if (wasFarGone)
+                RefreshNow();
         });
         Container["UseBtn"].WaitForChoice(() => List.IsOwnChoice);
         Container["ReadBtn"].SetButtonOnClick(() =>
@@ -49,16 +53,25 @@ public sealed class PropPage : SheetPage
             List.Choose(remedy);
     }
 
-    /// <summary>The plainest: nobody takes the dearest for a scratch.</summary>
+    /// <summary>
+    /// The plainest: nobody takes the dearest for a scratch. Whom a poison kills needs an antidote first, and the best one while others hardly help.
+    /// </summary>
     ItemData? FindRemedy(IEnumerable<ItemData> here)
     {
+        bool isDying = IsDying, isFarGone = IsFarGone;
         return !Person.IsJoinedSchool ? null
-            : here.Where(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null).MinBy(static item => item.Info!.Grade);
+            : here.Where(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null).MinBy(item => Order(item.Info!));
 
         static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
+
+        (bool, int) Order(ItemInfo thing) => thing.TreatablePoison is null ? (isDying, thing.Grade) : (false, isFarGone ? -thing.Grade : thing.Grade);
     }
 
-    string Ailments => string.Join(' ', Person.InjuryMap.Keys.Concat(Person.PoisonList.Select(static id => id.ToString())));
+    bool IsDying => Person.PoisonList.Exists(static id => Poisons.GetPoison(id)?.QuartersLeft is not null);
+
+    bool IsFarGone => IsDying && Person.PoisonList.Exists(static id => Poisons.GetPoison(id)?.GetLevel() > 1);
+
+    string Ailments => string.Join(' ', Person.InjuryMap.Keys.Concat(Person.PoisonList.Select(static id => id.ToString()))) + (IsFarGone ? "!" : "");
 
     protected override void Refresh()
     {
