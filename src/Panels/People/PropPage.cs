@@ -16,7 +16,7 @@ public sealed class PropPage : SheetPage
 
     protected internal override void Init()
     {
-        List.Init(Find, ShowDetail, looksAtOne: true);
+        List.Init(Find, ShowDetail, looksAtOne: true, usesUp: true);
         Container["UseBtn"].SetButtonOnClick(() =>
         {
             bool wasFarGone = IsFarGone;

@@ -35,7 +35,7 @@ public sealed class Stores : Component, IPanelPart
     public void Init(PanelBase panel)
     {
         this.panel = panel;
-        List.Init(() => Items.GetThings(inBackpack: IsAway), _ => ChooseLeft(), doubleClicked: MoveAll);
+        List.Init(() => Items.GetThings(inBackpack: IsAway), _ => ChooseLeft(), usesUp: true, doubleClicked: MoveAll);
         BackpackList.Init(() => packed, FillPacked);
         Party.Init();
         OnChosen("MoveAllBtn", _ => MoveAll());
@@ -95,10 +95,13 @@ public sealed class Stores : Component, IPanelPart
     void ShowBags()
     {
         int at = packed.FindIndex(alike => alike.Exists(item => item.ID == chosenInBags));
+        var last = packed.ElementAtOrDefault(at)?[0];
         ItemModel.GroupAlike(IsAway ? [] : Items.GetThings(inBackpack: true), packed);
-        // Whoever has used one thing up goes on with the next.
         if (!packed.Exists(alike => alike.Exists(item => item.ID == chosenInBags)))
-            (chosenInBags, ownChoice) = (packed.ElementAtOrDefault(at)?[0].ID ?? 0, 0);
+        {
+            var next = ThingListUI.FindNext(last, packed.ElementAtOrDefault(at)?[0], packed.Select(static alike => alike[0]));
+            (chosenInBags, ownChoice) = (next?.ID ?? 0, 0);
+        }
         BackpackList.SetDynamicTotalCount(packed.Count);
         NothingPacked.Active = packed.Count == 0 && !IsAway;
         int load = Items.CurrentBackpackLoad, most = provisions.MaxLoad;

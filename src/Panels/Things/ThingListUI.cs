@@ -26,7 +26,7 @@ public sealed class ThingListUI : Component, IPanelPart
     Action? doubleClicked;
     KeptChoice<int> order = null!;
     Listening? heard;
-    bool looksAtOne;
+    bool looksAtOne, usesUp;
     ItemType? kind;
     int chosenID, ownChoice;
     bool hasChanged;
@@ -49,14 +49,16 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
     /// <param name="describe">A second line for each thing.</param>
     /// <param name="looksAtOne">As long as there is anything one of them is chosen, at first the uppermost.</param>
+    /// <param name="usesUp">Things are eaten and opened here, see <see cref="FindNext"/>.</param>
     /// <param name="doubleClicked">Follows the choice of a thing that was clicked twice.</param>
     public void Init(Func<IEnumerable<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false,
-        Action? doubleClicked = null)
+        bool usesUp = false, Action? doubleClicked = null)
     {
         this.source = source;
         this.choose = choose;
         this.describe = describe;
         this.looksAtOne = looksAtOne;
+        this.usesUp = usesUp;
         this.doubleClicked = doubleClicked;
         Things.Init(() => shown, FillCell);
         Kinds.Init();
@@ -142,7 +144,8 @@ public sealed class ThingListUI : Component, IPanelPart
     void Fill(bool fromStart)
     {
         hasChanged = false;
-        List<ItemData> next = [.. shown.SkipWhile(item => item.ID != chosenID).Skip(1)];
+        var last = fromStart ? null : shown.Find(item => item.ID == chosenID);
+        List<ItemData> behind = [.. shown.SkipWhile(item => item != last).Skip(1)];
         found.Clear();
         shown.Clear();
         found.AddRange(source());
@@ -167,8 +170,22 @@ public sealed class ThingListUI : Component, IPanelPart
         var same = shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true);
         if (same is not null && IsOwnChoice)
             ownChoice = same.ID;
-        isUpToPlayer |= looksAtOne && same is null && IsOwnChoice && Chosen is null;
-        Choose(same ?? (isUpToPlayer ? null : (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null)));
+        var next = behind.Find(shown.Contains);
+        if (usesUp)
+            next = FindNext(last, next, shown);
+        isUpToPlayer |= looksAtOne && same is null && Chosen is null && (IsOwnChoice || usesUp && last is not null && next is null);
+        Choose(same ?? (isUpToPlayer ? null : next ?? (looksAtOne ? shown.FirstOrDefault() : null)));
+    }
+
+    /// <summary>
+    /// What takes the place of one that is gone. Of what is eaten or opened only more of the same does, or the next click would swallow
+    /// something else; books are still shelved one after the other.
+    /// </summary>
+    public static ItemData? FindNext(ItemData? last, ItemData? next, IEnumerable<ItemData> there)
+    {
+        return IsUsed(last) || IsUsed(next) ? there.FirstOrDefault(item => item.InfoID == last?.InfoID) : next;
+
+        static bool IsUsed(ItemData? item) => item?.Info?.CheckAttributes(ItemInfoAttributes.Useable) == true;
     }
 
     /// <summary>Who looks for wine finds all that is drunk for pleasure, whatever it is called.</summary>
