@@ -25,15 +25,26 @@ partial class MapModel
         var home = People.Members.Where(member => UserData.Stayed.ContainsKey(member.ID)).ToList();
         string gone = string.Join('、', UserData.Stayed.Where(one => !home.Exists(member => member.ID == one.Key)).Select(static one => one.Value));
         string hurt = string.Join('、', home.Where(static member => member.IsBadlyHurt).Select(static member => member.Name));
+        string hungry = Name(static member => member.IsHungry), leaving = Name(static member => member.Work is { Schedule: DispatchType.Strike });
         string[] told =
         [
             Texts.FormatTextID("Return.Days", Texts.GetChineseAmount(days)),
             gone.Length > 0 ? Texts.FormatTextID("Return.Gone", gone) : "",
             hurt.Length > 0 ? Texts.FormatTextID("Return.Hurt", hurt) : "",
-            gone.Length + hurt.Length == 0 && home.Count > 0 ? Texts.GetText("Return.AllWell") : "",
+            hungry.Length > 0 ? Texts.FormatTextID("Return.Hungry", hungry) : "",
+            leaving.Length > 0 ? Texts.FormatTextID("Return.Leaving", leaving) : "",
+            gone.Length + hurt.Length + hungry.Length + leaving.Length == 0 && home.Count > 0 ? Texts.GetText("Return.AllWell") : "",
             food > 0 ? Texts.FormatTextID("Return.Food", Texts.GetChineseAmount(food)) : Texts.GetText("Return.NoFood"),
         ];
         Records.AddRecord(RecordType.School, string.Concat(told));
         GlobalManager.Panels.Tell(string.Join('\n', told.Where(static line => line.Length > 0)));
+
+        // Where nobody has cooked all forty are hungry.
+        string Name(Func<Character, bool> isSo)
+        {
+            string[] all = [.. home.Where(isSo).Select(static member => member.Name)];
+            string named = string.Join('、', all.Take(MostNamed));
+            return all.Length > MostNamed ? Texts.FormatTextID("Return.Many", named, Texts.GetChineseAmount(all.Length)) : named;
+        }
     }
 }

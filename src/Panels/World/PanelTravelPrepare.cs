@@ -139,17 +139,26 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         cell["ImageItem"].Sprite = PersonPictures.GetPicture(member, head: true);
         cell["Name"].Text = member.GetGroupOrName();
         cell["Name"].Label.Color = isOn ? Inks.Cinnabar : Label.Ink;
-        // Whoever keeps a shop would close it.
-        bool hasPost = !member.NeedTreat() && member.Work is { } work && ScheduleModel.IsPost(work.Schedule);
+        // Whoever keeps a shop would close it, and without a cook the others go hungry beside full rice.
+        DispatchType? missed = member.NeedTreat() ? null : member.Work is { } work && ScheduleModel.IsPost(work.Schedule) ? work.Schedule
+            : IsOnlyCook(member) ? DispatchType.Cooking : null;
         cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader")
-            : hasPost ? People.GetDispatchNameByType(member.Work!.Schedule) : Skills.GetSkillRankName(member.Rank);
-        cell["Leader"].Label.Color = hasPost ? Inks.Cinnabar : Inks.Soft;
+            : missed is { } post ? People.GetDispatchNameByType(post) : Skills.GetSkillRankName(member.Rank);
+        cell["Leader"].Label.Color = missed is null ? Inks.Soft : Inks.Cinnabar;
         cell["Load"].Text = $"{member.GetCurrentValue(CharacterPropertyType.MaxLoad):N0}";
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
         cell.Toggle.SetQuietly(isOn);
         cell.Allow(isOn || chosen.Count < Most ? null : "Travel.Enough");
         cell.SetToggleOnValueChanged(on => Choose(id, on));
+    }
+
+    /// <summary>Others stay at home, and none of them cooks.</summary>
+    bool IsOnlyCook(Character member)
+    {
+        var cooks = Schedules.GetFreeHands(DispatchType.Cooking).ToList();
+        return !member.IsLeader && cooks.Contains(member) && Buildings.GetFinished(BuildingType.Kitchen).Count > 0
+            && People.Members.Where(other => other != member && !chosen.Contains(other.ID)).ToList() is { Count: > 0 } others && !others.Exists(cooks.Contains);
     }
 
     void ShowPlace(Part cell, int place)

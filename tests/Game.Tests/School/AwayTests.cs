@@ -86,6 +86,29 @@ public sealed class AwayTests : IDisposable
             && text.Contains($"{hurt.Name}带着伤") && text.Contains("吃食")));
     }
 
+    /// <summary>Nobody reads that all are well while somebody starves beside full rice, or has packed his things.</summary>
+    [Theory]
+    [InlineData("", "留下的都好好的")]
+    [InlineData("hungry", "饿着肚子")]
+    [InlineData("on strike", "要走")]
+    public void WhoIsHungryOrAboutToLeaveIsNamedToo(string trouble, string told)
+    {
+        var notices = new Notices();
+        GlobalManager.Panels = notices;
+        Character one = People.Members.ElementAt(1);
+        GoTo("linjiang", "inn");
+        TestGame.Live(4);
+        if (trouble == "hungry")
+            one.ChangeStatRawValue(CharacterPropertyType.Hunger, -InjuryData.MostProgress);
+        else if (trouble != "")
+            Schedules.ScheduleChr(one.ID, DispatchType.Strike, WorkData.Nowhere);
+        GoTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        string summary = Assert.Single(notices.Told, static text => text.Contains("离山"));
+        Assert.Contains(told, summary);
+        Assert.Equal(trouble == "", summary.Contains(Texts.GetText("Return.AllWell")));
+        Assert.Equal(trouble != "", summary.Contains(one.Name));
+    }
+
     /// <summary>Where all have gone along nobody has stayed in good health.</summary>
     [Fact]
     public void NobodyIsWellAtHomeWhereNobodyHasStayed()
