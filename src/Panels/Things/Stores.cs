@@ -151,7 +151,8 @@ public sealed class Stores : Component, IPanelPart
         Parts["MoveAllBtn"].Caption = Texts.GetText(IsPacked ? "Things.TakeAll" : "Things.PackAll");
         Parts["MoveBtn"].Caption = Texts.GetText(IsPacked ? "Things.TakeSome" : "Things.PackSome");
         ShowButton("UseBtn", info.CheckAttributes(ItemInfoAttributes.Useable));
-        Parts["UseBtn"].Caption = Texts.GetText(item.IsPresent ? "Things.Open" : "Things.Use");
+        Parts["UseBtn"].Caption = Texts.GetText(item.IsPresent ? "Things.Open"
+            : IsAway || info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) ? "Things.Use" : "Things.UseMyself");
         ShowButton("OpenAllBtn", item.IsPresent && FindPresents(item).Count > 1);
         Parts["OpenAllBtn"].AllowWhile(() => People.GetLeader()?.WhyNotUse(info));
         Parts["UseBtn"].AllowWhile(() => IsForLeader(info) ? People.GetLeader()?.WhyNotUse(info) : null);
