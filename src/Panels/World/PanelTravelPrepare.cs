@@ -80,7 +80,7 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
             Recall(group);
     }
 
-    /// <summary>Those of a kept party who are free; the leader always goes.</summary>
+    /// <summary>Those of a kept party who are free; the leader always goes. Who lies near death stands in front, and goes only if he is clicked.</summary>
     void Recall(int group)
     {
         Kept.LastGroupID = group;
@@ -90,6 +90,7 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)));
         recalled.Clear();
         recalled.UnionWith(chosen);
+        chosen.RemoveAll(static id => id != Leader && InjuryData.LevelOf(People.GetChrByID(id)!.GetUrgency()) > 1);
         ShowAll();
     }
 

@@ -850,14 +850,24 @@ public sealed class WindowRulesTests : IDisposable
             LookFor(window, friend);
             return $"{window["Members"].ItemList.Count}, {Read(window, "SelectCount")}";
         })),
-        ("of a party that was kept those come along who are at home", "True, False", () =>
+        ("of a party that was kept those come along who are at home, and don't lie near death there", "False, False; True, False", () =>
         {
             SetOut(KeepParty);
             Schedules.ScheduleChr(friend.ID, DispatchType.Travel, WorkData.Nowhere);
-            List<int> party = [];
-            Use(UI.Open(Panel.TravelPrepare, new("linjiang", chosen => party = chosen)), static window => window["OKBtn"].Press());
+            member.AddInjury("bone", 80_000);
+            string dying = CallUp();
+            member.ClearInjuries();
+            member.AddInjury("bone", 30_000);
+            string hurt = CallUp();
             Schedules.UnScheduleChr(friend.ID);
-            return $"{party.Contains(member.ID)}, {party.Contains(friend.ID)}";
+            return $"{dying}; {hurt}";
+
+            string CallUp()
+            {
+                List<int> party = [];
+                Use(UI.Open(Panel.TravelPrepare, new("linjiang", chosen => party = chosen)), static window => window["OKBtn"].Press());
+                return $"{party.Contains(member.ID)}, {party.Contains(friend.ID)}";
+            }
         }),
         ("whoever has been chosen stays chosen when an empty place is picked to keep them in", "2/5, True", () => SetOut(window =>
         {
