@@ -42,9 +42,13 @@ public sealed partial class ItemModel
 
     public int GetAmountBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
-    /// <summary>Nobody takes what is poisoned.</summary>
     public ItemData? GetBestBySubType(ItemKind subType, bool inBackpack) =>
-        GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
+        GetItemsBySubType(subType, inBackpack).FirstOrDefault(item => IsForAnybody(item, inBackpack));
+
+    /// <summary>Nobody takes unasked what is poisoned, promised to somebody, or not to be had again.</summary>
+    public bool IsForAnybody(ItemData item, bool inBackpack) => item.Info is { } info && !item.IsPoisoned() && !Recipes.IsRarity(info)
+        && GetBackpackItemAmount(info.ID, exceptPoisonedItem: true) + (inBackpack ? 0 : GetInventoryItemAmount(info.ID, exceptPoisonedItem: true))
+            > Errands.CountPromised(info);
 
     /// <summary>What the party can best do without, and hasn't promised to anybody.</summary>
     public ItemData? GetCheapestBySubType(ItemKind subType) => GetItemsBySubType(subType, inBackpack: true)

@@ -144,12 +144,13 @@ public sealed class BattleFunctionTests : IDisposable
             Assert.Equal(stack, robber.Character.ModifierIDMap.GetValueOrDefault("wedge") is [var state] ? Modifiers.GetModifier(state)!.Stack : 0));
     }
 
-    /// <summary>Strangers have a bottle with them, members take the best there is, and nobody drinks while he still feels it.</summary>
+    /// <summary>Strangers have a bottle with them, members take the best that is to be had again, and nobody drinks while he still feels it.</summary>
     [Theory]
     [InlineData(false, "", 15)]
     [InlineData(true, "", 0)]
     [InlineData(true, "wine-rice", 3)]
     [InlineData(true, "wine-rice wine-old", 8)]
+    [InlineData(true, "wine-pine wine-rice", 3)]
     public void WhoLeansOnWallsDrinksFirst(bool isMember, string store, int drunk)
     {
         foreach (string wine in store.Split(' ', StringSplitOptions.RemoveEmptyEntries))

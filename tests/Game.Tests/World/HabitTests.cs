@@ -247,6 +247,9 @@ public sealed class HabitTests : IDisposable
         ("wine is no meal", 1, static () => Eat(1000, "wine-rice")),
         ("people drink", 0, static () => Drink(CharacterClass.Default)),
         ("monks don't drink", 1, static () => Drink(CharacterClass.Bonze)),
+        ("members off work fetch wine", 1, static () => FetchWine("wine-rice", isPoisoned: false)),
+        ("nobody fetches what is poisoned", 0, static () => FetchWine("wine-rice", isPoisoned: true)),
+        ("nor what isn't to be had again", 0, static () => FetchWine("wine-pine", isPoisoned: false)),
         ("a meal is paid for", (true, true), static () => BuyFood(200)),
         ("who has no money gets no meal", (false, false), static () => BuyFood(0)),
         ("an evening of songs has its price", 40, static () =>
@@ -477,6 +480,16 @@ public sealed class HabitTests : IDisposable
         me.AIChr.ChrClass = drinker;
         Give(me, "wine-rice");
         Do(me, "Drink");
+        return me.AIChr.Backpack.Count;
+    }
+
+    static int FetchWine(string wine, bool isPoisoned)
+    {
+        var me = Meet().Me;
+        Items.CreateItemInInventory(wine, 1, 0, showLog: false);
+        if (isPoisoned)
+            Items.GetThings(inBackpack: false, ItemType.CookedFood).Find(jar => jar.InfoID == wine)!.ContainPoison = new() { EmpoisonChrID = me.AIChr.ID };
+        Do(me, "FetchWine");
         return me.AIChr.Backpack.Count;
     }
 

@@ -46,7 +46,8 @@ static class MemberTasks
     {
         ItemData? plainest = null;
         foreach (int id in Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { SubType: ItemKind.Wine } kind } wine && !(plainest?.Info!.Grade <= kind.Grade))
+            if (Items.GetItemDataByID(id) is { Info: { SubType: ItemKind.Wine } kind } wine && !(plainest?.Info!.Grade <= kind.Grade)
+                && Items.IsForAnybody(wine, inBackpack: false))
                 plainest = wine;
         return plainest;
     }
