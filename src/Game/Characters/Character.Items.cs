@@ -230,8 +230,9 @@ public sealed partial class Character
     }
 
     /// <summary>It isn't to be had again, or the school saves it up for what it will think about next: such dishes are eaten last.</summary>
-    static bool IsPutBy(ItemInfo dish) =>
-        Recipes.IsRarity(dish) || Research.CountWanted(dish.ID) is > 0 and var wanted && Items.GetInventoryItemAmount(dish.ID) <= wanted;
+    /// <param name="taken">So many would be gone.</param>
+    internal static bool IsPutBy(ItemInfo dish, int taken = 1) =>
+        Recipes.IsRarity(dish) || Research.CountWanted(dish.ID) is > 0 and var wanted && Items.GetInventoryItemAmount(dish.ID) - taken < wanted;
 
     bool MayUseMore(ItemInfo info) =>
         info.GetProperty(ItemProperty.UseLimitCount) is not (> 0 and var most) || ItemUsedCountMap.GetValueOrDefault(info.ID) < most;

@@ -164,6 +164,23 @@ public sealed class UseTests : IDisposable
         Assert.Equal(chosen, member.ChooseFood(fromBackpack: false)?.InfoID);
     }
 
+    /// <summary>Nor does anybody ride away with it, as long as other meals are there.</summary>
+    [Theory]
+    [InlineData(40, "food-bun")]
+    [InlineData(60, "food-five-bowls")]
+    public void NobodyPacksWhatIsSavedUp(int saved, string chosen)
+    {
+        foreach (int id in Items.GetInventoryList(ItemType.CookedFood).ToArray())
+            Items.RemoveItem(id);
+        Items.CreateItemInInventory("food-bun", 30, 0, showLog: false);
+        Items.CreateItemInInventory("food-five-bowls", saved, 0, showLog: false);
+        member.Characteristics.Clear();
+        Research.GetResearchData("fulltable")!.Status = ResearchStatus.Unlocked;
+        var packed = new Dictionary<int, int>();
+        Stables.ChooseFood(member.ID, best: true, packed);
+        Assert.Equal(chosen, Items.GetItemDataByID(Assert.Single(packed).Key)!.InfoID);
+    }
+
     /// <summary>Whoever has no coat, or more on him than he can bear, feels it until he has changed.</summary>
     [Theory]
     [InlineData("cloth-night", false, "NoCloth")]

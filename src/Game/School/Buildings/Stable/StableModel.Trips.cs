@@ -30,17 +30,21 @@ public sealed partial class StableModel
     /// <summary>What each of so many gets. If that is little today, it can be more the next time.</summary>
     public int GetWallet(int riders) => Math.Min(UserData.PrepareWallet ?? GameData.DefaultWallet, GetMostMoney(riders));
 
-    /// <summary>As many meals of the storehouse as he can take along: first what he likes, and of that the best or the plainest. By the stack.</summary>
+    /// <summary>
+    /// As many meals of the storehouse as he can take along: first what he likes, and of that the best or the plainest; last what is put by.
+    /// By the stack.
+    /// </summary>
     /// <param name="riders">With how many he shares them, himself included.</param>
     /// <param name="most">As many as each of them gets.</param>
     public void ChooseFood(int chrID, bool best, IDictionary<int, int> packed, int riders = 1, int most = int.MaxValue)
     {
         packed.Clear();
         var member = People.GetChrByID(chrID)!;
-        var meals = KitchenModel.FindMeals().OrderByDescending(meal => member.GetItemPreferenceFlag(meal.Info!.SubType))
-            .ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade).ToList();
+        var meals = KitchenModel.FindMeals().ToList();
         int room = Math.Min(Math.Min(GameData.FoodCapacity, most), meals.Sum(static meal => meal.Amount) / riders);
-        foreach (var meal in meals.TakeWhile(_ => room > 0))
+        List<ItemData> wanted = [.. meals.OrderBy(meal => Character.IsPutBy(meal.Info!, room))
+            .ThenByDescending(meal => member.GetItemPreferenceFlag(meal.Info!.SubType)).ThenBy(meal => best ? -meal.Info!.Grade : meal.Info!.Grade)];
+        foreach (var meal in wanted.TakeWhile(_ => room > 0))
             room -= packed[meal.ID] = Math.Min(room, (meal.Amount + riders - 1) / riders);
     }
 
