@@ -30,9 +30,14 @@ public sealed partial class ItemData
             : Recipes.Collect(info.ContainRecipe);
         string name = SelfMadeData is null && Skills.GetSkillInfoByID(skill) is { } taught ? $"《{taught.GetColorName()}》" : GetName();
         Records.AddRecord(RecordType.System, isNew
-            ? Texts.FormatTextID("Collect.Done", name)
+            ? Texts.FormatTextID("Collect.Done", name) + TellPupils(skill)
             : Texts.GetText(skill is not null ? "Collect.HasManual"
                 : info.ContainKnowledge is not null ? "Collect.HasNotes" : "Collect.HasRecipe"));
         return isNew;
     }
+
+    /// <summary>A book on the shelf teaches nobody by itself.</summary>
+    static string TellPupils(string? skill) => skill is null ? ""
+        : People.Members.Count(member => member.IsInSchool && !member.MartialSkills.ContainsKey(skill) && member.CanLearnMartial(skill)) is > 0 and var pupils
+            ? Texts.FormatTextID("Collect.Pupils", pupils) : "";
 }

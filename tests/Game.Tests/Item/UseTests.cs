@@ -256,6 +256,18 @@ public sealed class UseTests : IDisposable
         Assert.Equal((breaks, breaks), (Enumerable.Range(0, 5000).Any(_ => weapon.OnCollision(null)), weapon.CheckDamaged()));
     }
 
+    /// <summary>A book on the shelf teaches nobody by itself: whoever puts it there reads that somebody can learn from it now.</summary>
+    [Theory]
+    [InlineData("manual-wander-brawl", true)]
+    [InlineData("manual-zhifei-sword-2", false)]
+    [InlineData("book-literacy-2", false)]
+    public void OfANewBookItIsToldWhoCanLearnFromIt(string book, bool isTold)
+    {
+        member.ChangeMartialSkillLevel("basic-fist", 20, ValueAlterMode.Set);
+        Items.Make(book, 0)!.Collect();
+        Assert.Equal(isTold, Records.Lines.Last(static line => line.Text.Contains("收进了")).Text.Contains("人能学"));
+    }
+
     [Fact]
     public void BooksAreCollectedOnceAndOreBecomesIron()
     {
