@@ -110,6 +110,24 @@ public sealed class WorkshopTests
         Assert.Equal(isEnough, ProduceModel.HasAllFor(kitchen, Recipes.GetRecipeInfo("food-boiled-greens")!));
     }
 
+    /// <summary>While there is little to eat the cook makes a meal before the tea that is ordered, and the tea where there is nothing to cook.</summary>
+    [Theory]
+    [InlineData("rice", "food-porridge")]
+    [InlineData("ramie", "tea-plain")]
+    public void NobodyStarvesForTea(string inStore, string made)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (var thing in Items.GetThings(inBackpack: false).ToList())
+            Items.ConsumeStack(thing.ID, thing.Amount);
+        foreach (string thing in (string[])["tea-leaf", inStore])
+            Items.CreateItemInInventory(thing, 90, 0, showLog: false);
+        var room = Produce.GetProduceData(Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value);
+        room.ProductList.Insert(0, new() { RecipeID = "tea-plain", PlanType = ProducePlanType.Repeat });
+        TestGame.RunUntil(() => room.DispatchedChrMap.Count > 0);
+        Assert.Equal(made, room.DispatchedChrMap.Values.First().RecipeID);
+    }
+
     /// <summary>Where nobody does anything else, and masters never fail.</summary>
     static (int Room, Character[] Workers) Workshop(int level, int wood)
     {

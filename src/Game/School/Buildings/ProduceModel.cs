@@ -230,7 +230,10 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
             if (HasAllFor(buildingID, product.Recipe) && NeedProduce(product))
                 products.Add(product);
         if (work == DispatchType.Cooking && KitchenModel.IsRunningLow)
+        {
             MakeDo(buildingID, products);
+            PutMealsFirst(products);
+        }
         return products;
     }
 
@@ -240,6 +243,20 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
             if (Recipes.GetRecipeInfo(id) is { } recipe && HasAllFor(buildingID, recipe) && KitchenModel.IsFood(ProductOf(id)))
                 products.Add(new() { RecipeID = id, PlanType = ProducePlanType.Repeat });
+    }
+
+    /// <summary>Tea and cakes wait until everybody can eat. Whoever can cook no meal makes them as before.</summary>
+    static void PutMealsFirst(List<PendingProduct> products)
+    {
+        int at = 0;
+        for (int left = products.Count; left > 0; left--)
+            if (KitchenModel.IsFood(ProductOf(products[at].RecipeID)))
+                at++;
+            else
+            {
+                products.Add(products[at]);
+                products.RemoveAt(at);
+            }
     }
 
     float Make(Character member, float speed)
