@@ -94,6 +94,24 @@ public sealed class ClinicTests
         Assert.Equal([Members[3].Name], doctors);
     }
 
+    /// <summary>A poison that kills comes before all wounds, also his own. One that only weakens waits for its turn.</summary>
+    [Theory]
+    [InlineData("gut", true)]
+    [InlineData("soft", false)]
+    public void WhatKillsIsTreatedFirst(string kind, bool isFirst)
+    {
+        using var game = new WholeGame();
+        var hurt = Admit("bruise", 80_000);
+        var poisoned = Members[2];
+        poisoned.AddInjury("cut", 80_000);
+        poisoned.AddPoison(-1, new PoisonEffectData(kind, 1));
+        foreach (var other in Members[2..4])
+            Schedules.GetScheduleData(other.ID)!.Set(DispatchType.MedicalCare, false);
+        var poison = Poisons.GetPoison(poisoned.PoisonList[0])!;
+        TestGame.RunUntil(() => hurt.InjuryMap["bruise"].Status == InjuryStatus.Treated || poison.Status == InjuryStatus.Treated);
+        Assert.Equal(isFirst, poison.Status == InjuryStatus.Treated);
+    }
+
     /// <summary>After a bad day all the hurt lie down, whoever has no bed on the floor, and there is room in the clinic for the one who can help.</summary>
     [Fact]
     public void ManyPatientsLeaveRoomForTheDoctor()

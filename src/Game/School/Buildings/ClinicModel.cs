@@ -166,11 +166,15 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
         return null;
     }
 
-    /// <summary>Somebody lies there with something that nobody has looked at, no doctor is with him, and there is a medicine.</summary>
+    /// <summary>
+    /// Somebody lies there with something that nobody has looked at, no doctor is with him, and there is a medicine. What kills comes first.
+    /// </summary>
     ClinicDoctorData? FindPatient()
     {
         if (Lying.Count == 0 || FindMedicine() is not { } medicine)
             return null;
+        if (FindDeadliest() is { } deadly)
+            return new() { PatientID = deadly.TargetID, PoisonID = deadly.ID, UsedMedicineID = medicine };
         foreach (var patient in Lying)
         {
             if (!WantsDoctor(patient) || IsTreated(patient))
@@ -183,6 +187,19 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
                     return new() { PatientID = patient.ID, PoisonID = poison, UsedMedicineID = medicine };
         }
         return null;
+    }
+
+    /// <summary>The poison of which somebody dies soonest; null if nobody does.</summary>
+    Poison? FindDeadliest()
+    {
+        Poison? deadliest = null;
+        int least = int.MaxValue;
+        foreach (var patient in Lying)
+            if (patient.PoisonList.Count > 0 && WantsDoctor(patient) && !IsTreated(patient))
+                foreach (int id in patient.PoisonList)
+                    if (Poisons.GetPoison(id) is { QuartersLeft: { } left } poison && left < least)
+                        (deadliest, least) = (poison, left);
+        return deadliest;
     }
 
     string? FindMedicine()
