@@ -38,6 +38,7 @@ public enum TipType
     MuchWood,
     Homecoming,
     ForestClosed,
+    MineClosed,
     ForestBare,
     FewFarms,
     ShopUnkept,

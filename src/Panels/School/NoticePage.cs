@@ -11,7 +11,7 @@ public sealed class NoticePage : Component, IPanelPart
         [TipType.WineWorkshopUnDispatch] = BuildingType.WineWorkshop, [TipType.NeedMedicine] = BuildingType.Clinic,
         [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
         [TipType.ForestClosed] = BuildingType.Forest, [TipType.ForestBare] = BuildingType.Forest,
-        [TipType.IdleHands] = BuildingType.EscortAgency,
+        [TipType.MineClosed] = BuildingType.Mine, [TipType.IdleHands] = BuildingType.EscortAgency,
     };
 
     /// <summary>Of several farms the one with such a field is shown.</summary>

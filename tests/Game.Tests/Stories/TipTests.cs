@@ -94,6 +94,21 @@ public sealed class TipTests : IDisposable
                     }
                 }
             }),
+            ("a mine that nobody comes to is spoken of; one that the player has closed as that alone", "MineUnDispatch; MineClosed", () =>
+            {
+                WholeGame.Build(BuildingType.Mine);
+                Schedules.GetScheduleData(member)!.Set(DispatchType.Mine, true);
+                Schedules.ScheduleChr(member, DispatchType.Build, WorkData.Nowhere);
+                string open = HearOfMine();
+                Mines.AutoSchedule = false;
+                return $"{open}; {HearOfMine()}";
+
+                static string HearOfMine()
+                {
+                    Tips.Evaluate();
+                    return string.Join(", ", Tips.Live.Select(static tip => $"{tip.Type}").Where(static type => type.StartsWith("Mine")));
+                }
+            }),
             ("whoever has said when he comes is spoken of until he has been there", "黑篷寨后天夜里来, ", () =>
             {
                 Quests.SetQuestStage("torches", 0);

@@ -14,6 +14,9 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
     /// <summary>There is a mine, and nobody ever digs.</summary>
     public static bool IsDeserted => Buildings.GetFinished(BuildingType.Mine).Count > 0 && Schedules.IsForsaken(DispatchType.Mine);
 
+    /// <summary>Some have it on their timetable, but the player has said there that nobody goes.</summary>
+    public bool IsClosed => Buildings.GetFinished(BuildingType.Mine).Count > 0 && !AutoSchedule && Schedules.IsOnAnyTimetable(DispatchType.Mine);
+
     public override void LoadUserData(SaveFiles saved)
     {
         base.LoadUserData(saved);
