@@ -80,6 +80,22 @@ public sealed class CraftTests : IDisposable
             (Items.GetInventoryItemAmount("clay"), Items.GetInventoryItemAmount("stone"), Items.GetInventoryItemAmount("coal"));
     }
 
+    /// <summary>Whoever wants no stone finds nothing but clay, and when that is gone he digs elsewhere.</summary>
+    [Fact]
+    public void NobodyLooksForOreThatStaysInTheMine()
+    {
+        int shed = WholeGame.Build(BuildingType.Mine);
+        var ores = Mines.GetAreas()[Mines.GameData.DefaultAreaID].Ores;
+        ores["clay"].Reserve = 5;
+        Mines.SetWanted("stone", wanted: false);
+        Schedules.ScheduleChr(maker.ID, DispatchType.Mine, shed);
+        int clay = Items.GetInventoryItemAmount("clay"), stone = ores["stone"].Reserve;
+        for (int minute = 0; minute < 5 * 30; minute++)
+            Schedules.GetHandler(DispatchType.Mine)!.Work!(maker, 1);
+        Assert.Equal((clay + 5, stone), (Items.GetInventoryItemAmount("clay"), ores["stone"].Reserve));
+        Assert.NotEqual(Mines.GameData.DefaultAreaID, Mines.FindArea(maker.ID));
+    }
+
     /// <summary>Also by somebody who has never dug before, once the school has bought the stream in which it lies.</summary>
     [Fact]
     public void ASeasonBringsGold()

@@ -86,6 +86,7 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
             UserData.LeftOreSet.Remove(ore);
         else
             UserData.LeftOreSet.Add(ore);
+        MoveMiners();
     }
 
     /// <summary>Where he digs: where he was sent, or else the first mine in which there is something for him.</summary>
@@ -119,11 +120,11 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
         && Items.GetResourceCount(ResourceType.Wood) < Items.GetInventoryItemAmount(GameData.AreaInfoMap[area].OreMap.GetAt(0).Key)
             ? DispatchType.CutDown : null;
 
-    /// <summary>Something that is wanted lies there, or nobody knows yet what does.</summary>
+    /// <summary>Something that is wanted lies there, found or not.</summary>
     bool HasWork(string areaID)
     {
         foreach (var (id, ore) in UserData.MineAreaDataMap[areaID].Ores)
-            if (ore.Reserve > 0 || ore.Stock > 0 && IsWanted(id))
+            if ((ore.Reserve > 0 || ore.Stock > 0) && IsWanted(id))
                 return true;
         return false;
     }
@@ -161,8 +162,7 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
                 Win(GameData.CoalInfoID, "Mine.Coal");
         }
         if (!HasWork(areaID))
-            foreach (int miner in People.GetChrListBySchedule(DispatchType.Mine))
-                Buildings.GoToWork(miner);
+            MoveMiners();
         return Math.Min(1, job.WorkLoad / load);
 
         void Win(string thing, string line)
@@ -172,6 +172,13 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
         }
     }
 
+    /// <summary>What they dig for may lie elsewhere now.</summary>
+    static void MoveMiners()
+    {
+        foreach (int miner in People.GetChrListBySchedule(DispatchType.Mine))
+            Buildings.GoToWork(miner);
+    }
+
     void Prospect(string areaID, MineAreaData area, Character member)
     {
         if (++UserData.ProspectProgress >= PiecesPerFloor)
@@ -179,7 +186,7 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
             UserData.Floor++;
             UserData.ProspectProgress = 0;
         }
-        if (Chance.GetRandomByWeight(area.Ores.Keys, ore => area.Ores[ore].Reserve) is not { } found)
+        if (Chance.GetRandomByWeight(area.Ores.Keys, ore => IsWanted(ore) ? area.Ores[ore].Reserve : 0) is not { } found)
             return;
         var job = area.Ores[found];
         job.Stock++;
