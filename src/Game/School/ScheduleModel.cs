@@ -98,6 +98,8 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     {
         if (!People.GetDispatchInfo(work.Dispatch).ControlBySchedule || GetScheduleData(member.ID) is not { } timetable)
             return;
+        if (Clinics.IsCalled(member) && TryWork(member, timetable, DispatchType.MedicalCare))
+            return;
         // Whoever has a post in town minds neither moods nor timetables, but he is well when he goes back to it.
         if (work.Post != DispatchType.None && Buildings.GetBuildingDataByID(work.PostBuildingID) is not null)
         {

@@ -25,8 +25,8 @@ public sealed class WorkData
     /// <summary>He has had enough of work, and does as he likes until he is rested, whatever his timetable says.</summary>
     public bool OffWork { get; set; }
 
-    /// <summary>He is up to enjoy it. A night's sleep is nobody's free time.</summary>
-    public bool IsFree => OffWork && Dispatch is not (DispatchType.Sleeping or DispatchType.Lying);
+    /// <summary>He is up to enjoy it. A night's sleep is nobody's free time, nor is it when he is called to somebody who dies.</summary>
+    public bool IsFree => OffWork && Dispatch is not (DispatchType.Sleeping or DispatchType.Lying or DispatchType.MedicalCare);
 
     /// <summary>How far the present piece of work is, 0 to 1.</summary>
     [JsonIgnore]

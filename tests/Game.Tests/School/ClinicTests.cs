@@ -144,6 +144,33 @@ public sealed class ClinicTests
         Assert.Equal([DispatchType.Lying], seen);
     }
 
+    /// <summary>For somebody who dies the only doctor comes all the same, unless he is badly hurt himself, and stays until it is done. Others wait.</summary>
+    [Theory]
+    [InlineData("scratch", true)]
+    [InlineData("off work", true)]
+    [InlineData("strike", true)]
+    [InlineData("wound", false)]
+    public void ADyingManCallsTheDoctor(string state, bool comes)
+    {
+        using var game = new WholeGame();
+        var doctor = Admit("bruise", state == "wound" ? 95_000 : 30_000);
+        foreach (var member in Members)
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.MedicalCare, member == doctor);
+        if (state is "off work" or "strike")
+            doctor.RemoveInjury("bruise");
+        if (state == "off work")
+            doctor.SetStatRawValue(CharacterPropertyType.Stress, People.GetConstantValue(PlayerConstantProperty.StressHighThreshold));
+        if (state == "strike")
+            WholeGame.Dishearten(doctor);
+        TestGame.RunUntil(() => doctor.Work!.OffWork || doctor.Work.Schedule is DispatchType.Lying or DispatchType.Strike);
+        Members[2].AddPoison(-1, new PoisonEffectData("gut", 1));
+        Members[3].AddInjury("sprain", 50_000);
+        var poison = Poisons.GetPoison(Members[2].PoisonList[0])!;
+        int before = Medicine, evening = Time.TotalMinutes + 8 * 60;
+        TestGame.RunUntil(() => Time.TotalMinutes > evening);
+        Assert.Equal((comes ? InjuryStatus.Treated : InjuryStatus.Untreated, comes ? 1 : 0), (poison.Status, before - Medicine));
+    }
+
     /// <summary>Whoever has no bed lies down in the main hall, and not on the site where he was hurt.</summary>
     [Fact]
     public void TheSickWithoutABedLieInTheHall()

@@ -42,6 +42,9 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
     const int Places = 4, Beds = 3, LearntFromOne = 2;
     const float InAnyBed = 1.3f;
 
+    /// <summary>Whoever has a worse hurt than this stays in bed, whoever dies.</summary>
+    const int MostToGetUp = 60_000;
+
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Clinic, this);
@@ -130,9 +133,28 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
         return worst;
     }
 
-    /// <summary>Nobody gets up from his bed for it.</summary>
+    /// <summary>
+    /// Somebody dies, and nobody at work can come at once: then others see to him who rest, strike or lie in bed with little. They stay until it
+    /// is done, or each would open a medicine and leave.
+    /// </summary>
+    public bool IsCalled(Character member)
+    {
+        bool isNeeded = GetTreatment(member) is { } treatment
+            ? Poisons.GetPoison(treatment.PoisonID)?.Effect?.Deadly == true
+            : member.Work is { OffWork: true } or { Schedule: DispatchType.Lying or DispatchType.Strike }
+                && FindDeadliest(except: member) is not null && FindMedicine() is not null
+                && !IsTreated(member) && !Forests.IsOut(member.ID) && !Schedules.GetHands(DispatchType.MedicalCare).Any(CanCome);
+        if (!isNeeded)
+            return false;
+        foreach (var hurt in member.InjuryMap.Values)
+            if (hurt.Progress > MostToGetUp)
+                return false;
+        return true;
+    }
+
+    /// <summary>Nobody gets up from his bed for less.</summary>
     int? FindWork(Character member) =>
-        member.Work?.Schedule != DispatchType.Lying
+        (member.Work?.Schedule != DispatchType.Lying || IsCalled(member))
         && Buildings.FindPlace(BuildingType.Clinic, member) is { } clinic
         && (GetTreatment(member) is not null || FindPatient() is not null && KnowsMost(member))
             ? clinic
@@ -145,14 +167,17 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
         int level = member.GetKnowledgeLevel(medicine);
         if (!member.IsLeader)
             foreach (var other in Schedules.GetHands(DispatchType.MedicalCare))
-                if (other.GetKnowledgeLevel(medicine) > level
-                    && other.Work is { OffWork: false } work
-                    && People.GetDispatchInfo(work.Dispatch).ControlBySchedule
-                    && !Instance.UserData.DoctorDataMap.ContainsKey(other.ID)
-                    && !Forests.IsOut(other.ID))
+                if (other.GetKnowledgeLevel(medicine) > level && CanCome(other))
                     return false;
         return true;
     }
+
+    /// <summary>At once, of those who are to.</summary>
+    static bool CanCome(Character doctor) =>
+        doctor.Work is { OffWork: false } work
+        && People.GetDispatchInfo(work.Dispatch).ControlBySchedule
+        && !Instance.UserData.DoctorDataMap.ContainsKey(doctor.ID)
+        && !Forests.IsOut(doctor.ID);
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
     ClinicDoctorData? GetTreatment(Character doctor)
@@ -190,12 +215,12 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
     }
 
     /// <summary>The poison of which somebody dies soonest; null if nobody does.</summary>
-    Poison? FindDeadliest()
+    Poison? FindDeadliest(Character? except = null)
     {
         Poison? deadliest = null;
         int least = int.MaxValue;
         foreach (var patient in Lying)
-            if (patient.PoisonList.Count > 0 && WantsDoctor(patient) && !IsTreated(patient))
+            if (patient != except && patient.PoisonList.Count > 0 && WantsDoctor(patient) && !IsTreated(patient))
                 foreach (int id in patient.PoisonList)
                     if (Poisons.GetPoison(id) is { QuartersLeft: { } left } poison && left < least)
                         (deadliest, least) = (poison, left);
@@ -236,6 +261,9 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
                 People.GetChrByID(treatment.PatientID)?.Name, what);
         doctor.LearnFromWork(DispatchType.MedicalCare, LearntFromOne);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
+        // Whoever got up for it lies down again before he sees to anybody else.
+        if (!doctor.IsLeader && Poisons.GetPoison(treatment.PoisonID)?.Effect?.Deadly == true && FindBed(doctor) is { } bed)
+            Schedules.ScheduleChr(doctor.ID, DispatchType.Lying, bed);
         return 1;
     }
 
