@@ -39,7 +39,7 @@ public static class FoodAdvice
         .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)));
 
     /// <summary>Whoever can't pay for rice finds what another farm is built of under what lies about.</summary>
-    static string TellWhereFoodIs() => Items.Money < SomeRice
+    static string TellWhereFoodIs() => Mouths > 1 && Items.Money < SomeRice
         && Obstacles.GetAllObstacles().Select(static lies => (Lies: lies, Things: ObstacleModel.GetThings(lies).ToList()))
             .OrderByDescending(static place => place.Things.Sum(static thing => thing.Amount)).FirstOrDefault() is { Things.Count: > 0 } richest
         ? Texts.FormatTextID("Tip.FoodClear", Entities.GetEntityData(richest.Lies.EntityID)?.GetName(),

@@ -70,6 +70,17 @@ public sealed class ShopTests : IDisposable
         static string Price(string thing) => Items.GetMoneyText(ShopModel.CalcBuyPrice(Items.Make(thing, 0)!, ShopModel.CalcContactFactor(0)));
     }
 
+    /// <summary>Members clear away what lies about. A leader who has none isn't told to.</summary>
+    [Fact]
+    public void NobodyIsToldToClearWhatHeCannot()
+    {
+        Items.Money = 0;
+        Assert.Contains("先清掉", FoodAdvice.Tell().First());
+        foreach (var member in People.Members.Where(static member => !member.IsLeader).ToList())
+            People.OnDiscipleQuit(member, DiscipleQuitType.Dead);
+        Assert.DoesNotContain("先清掉", FoodAdvice.Tell().First());
+    }
+
     [Theory]
     [InlineData(0, 100, 135, 55)]
     [InlineData(124, 100, 135, 55)]
