@@ -94,7 +94,7 @@ public sealed class ClinicTests
         Assert.Equal([Members[3].Name], doctors);
     }
 
-    /// <summary>A poison that kills comes before all wounds, also his own. One that only weakens waits for its turn.</summary>
+    /// <summary>A poison that kills comes before all wounds, also his own, and also the best doctor's. One that only weakens waits for its turn.</summary>
     [Theory]
     [InlineData("gut", true)]
     [InlineData("soft", false)]
@@ -105,8 +105,8 @@ public sealed class ClinicTests
         var poisoned = Members[2];
         poisoned.AddInjury("cut", 80_000);
         poisoned.AddPoison(-1, new PoisonEffectData(kind, 1));
-        foreach (var other in Members[2..4])
-            Schedules.GetScheduleData(other.ID)!.Set(DispatchType.MedicalCare, false);
+        poisoned.ChangeKnowledgeSkillLevel("medicine", 300, ValueAlterMode.Set);
+        Schedules.GetScheduleData(Members[3].ID)!.Set(DispatchType.MedicalCare, false);
         var poison = Poisons.GetPoison(poisoned.PoisonList[0])!;
         TestGame.RunUntil(() => hurt.InjuryMap["bruise"].Status == InjuryStatus.Treated || poison.Status == InjuryStatus.Treated);
         Assert.Equal(isFirst, poison.Status == InjuryStatus.Treated);

@@ -154,11 +154,15 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
 
     /// <summary>Nobody gets up from his bed for less.</summary>
     int? FindWork(Character member) =>
-        (member.Work?.Schedule != DispatchType.Lying || IsCalled(member))
+        (member.Work?.Schedule != DispatchType.Lying && !IsDying(member) || IsCalled(member))
         && Buildings.FindPlace(BuildingType.Clinic, member) is { } clinic
         && (GetTreatment(member) is not null || FindPatient() is not null && KnowsMost(member))
             ? clinic
             : null;
+
+    /// <summary>Then he lies down before he sees to the wounds of others. The leader does as he is told.</summary>
+    static bool IsDying(Character doctor) =>
+        !doctor.IsLeader && WantsDoctor(doctor) && doctor.PoisonList.Exists(static id => Poisons.GetPoison(id)?.QuartersLeft is not null);
 
     /// <summary>Nobody who could come at once is a better doctor.</summary>
     static bool KnowsMost(Character member)
