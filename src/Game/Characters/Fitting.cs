@@ -3,9 +3,12 @@ namespace Songfeng.Game.Characters;
 /// <summary>A figure of somebody that would be another one.</summary>
 public readonly record struct StatChange(CharacterProperty Of, int Before, int After)
 {
+    /// <summary>Of what there is less of than this, a point is no more than one of so many: luck from 2 to 0 isn't everything.</summary>
+    const float Few = 50;
+
     /// <summary>What it is to him: a tenth more of something is .1, a tenth less -.1. Of a percentage each point is a hundredth.</summary>
     public float Gain => (Of.HasFlag(ChrPropertyFlags.Negative) ? Before - After : After - Before)
-        / (Of.HasFlag(ChrPropertyFlags.Percentage) ? 100f : Math.Max(1, Math.Max(Before, After)));
+        / (Of.HasFlag(ChrPropertyFlags.Percentage) ? 100f : Math.Max(Few, Math.Max(Before, After)));
 
     /// <summary>"命中 -306", red if it is for the worse.</summary>
     public string Tell() => new AdditionalProperty { Property = Of.Property }.GetDetail(After - Before);
@@ -42,8 +45,16 @@ public sealed class Fitting
     /// <summary>How much better off he would be, everything taken together.</summary>
     public float GetGain(ItemData item) => this[item].Sum(static change => change.Gain);
 
-    /// <summary>What strikes or wards off by itself can't be weighed, so nobody gives that away unasked.</summary>
-    public bool IsBetter(ItemData item) => !item.IsBroken && GetGain(item) > 0
-        && person.GetEquipItem(Character.PositionOf(item.Info!)!.Value)?.RandomPropertyList?
-            .Exists(static trait => trait.Info is MartialRandomProperty or AttackEffectProperty or DefenceEffectProperty) != true;
+    /// <summary>
+    /// What strikes or wards off by itself can't be weighed, so nobody gives that away unasked; nor what is worth more than twice as much, but
+    /// for a weapon, with which goes a skill.
+    /// </summary>
+    public bool IsBetter(ItemData item)
+    {
+        var place = Character.PositionOf(item.Info!)!.Value;
+        return !item.IsBroken && GetGain(item) > 0 && (person.GetEquipItem(place) is not { } worn
+            || (place == EquipmentPosition.Weapon || worn.GetPracticalValue() <= 2 * item.GetPracticalValue())
+                && worn.RandomPropertyList?.Exists(static trait =>
+                    trait.Info is MartialRandomProperty or AttackEffectProperty or DefenceEffectProperty) != true);
+    }
 }

@@ -354,6 +354,9 @@ public sealed class UseTests : IDisposable
     [InlineData("tiejian", 0, "zhouliu", true)]
     [InlineData("tiejian", 0, null, true)]
     [InlineData("tiedao", 0, null, false)]
+    [InlineData("charm-mask", 0, "charm-peace", true)]
+    [InlineData("cloth-apron", 0, "cloth-skirt", true)]
+    [InlineData("charm-sandbag", 0, "charm-pin", false)]
     public void AThingIsWorthWhatItMakesOfWhoeverWearsIt(string thing, int quality, string? worn, bool isBetter)
     {
         foreach (int id in member.EquipMap)
@@ -362,6 +365,7 @@ public sealed class UseTests : IDisposable
         member.MartialSkills["basic-sword"] = new("basic-sword", 200);
         member.MartialSkills["basic-fist"] = new("basic-fist", 100);
         member.EquipItem(worn is null ? null : Plain(worn, 0), equipFromList: false, reserveTakenDownItem: false);
+        CharacterStatUtility.UpdateAllStat(member); // nobody tells him that he has forgotten a skill
         int[] before = Body();
         var tried = Plain(thing, quality);
         var fitting = new Fitting(member, [tried]);
