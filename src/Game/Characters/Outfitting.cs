@@ -38,7 +38,7 @@ public static class Outfitting
         static int GetValue(ItemInfo thing) => thing.GetProperty(ItemProperty.Value);
     }
 
-    static bool IsForHim(Character person, ItemData item, Fitting fitting) =>
+    public static bool IsForHim(Character person, ItemData item, Fitting fitting) =>
         WhyNotWear(person, item) is null && (PlaceOf(item) == EquipmentPosition.Tool ? IsToolForHim(person, item, fitting) : fitting.IsBetter(item));
 
     /// <summary>What he works with stays in his hand. A tool lends him nothing, but without it he works with bare hands.</summary>

@@ -133,9 +133,14 @@ public static class ItemDetail
                 .DefaultIfEmpty(Text(item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) ? "Thing.NoGainerAtArms" : "Thing.NoGainer")));
     }
 
-    /// <summary>Those who could wear it now instead of what they have.</summary>
+    /// <summary>Those who could wear it now instead of what they have, and lose no more by it than they gain.</summary>
     public static IEnumerable<(Character Who, string Gain)> FindGainers(ItemData item) => !HelpsWhoever(item) ? []
-        : item.FindGainers((Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>());
+        : item.FindGainers((Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>())
+            .Where(each => IsBetterFor(each.Who, item));
+
+    /// <summary>Whoever has a weapon that strikes by itself is still named for a better one: here the player decides.</summary>
+    static bool IsBetterFor(Character person, ItemData item) => new Fitting(person, [item]) is var fitting
+        && (item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) ? fitting.GetGain(item) > 0 : Outfitting.IsForHim(person, item, fitting));
 
     /// <summary>It can be worn, does something for whoever wears it, and nobody does.</summary>
     static bool HelpsWhoever(ItemData item) =>

@@ -345,6 +345,21 @@ public sealed class UseTests : IDisposable
         Assert.Empty(Items.Make("tiejian", 0)!.FindGainers([other, member]));
     }
 
+    /// <summary>One figure more isn't worth a mirror. A sword that drinks can't be weighed, so the player hears of a better one.</summary>
+    [Theory]
+    [InlineData("charm-hat", "charm-heart", false)]
+    [InlineData("charm-heart", "charm-hat", true)]
+    [InlineData("songsheng", "tiejian", true)]
+    public void WhoeverIsNamedForAThingIsBetterOffWithIt(string thing, string worn, bool isNamed)
+    {
+        var had = Enumerable.Repeat(worn, 100).Select(static kind => Items.Make(kind, 0)!).First(static item => item.RandomPropertyList is not null);
+        had.RandomPropertyList!.Clear();
+        if (worn == "tiejian")
+            had.RandomPropertyList.Add(new("drink", 0));
+        member.EquipItem(had, equipFromList: false, reserveTakenDownItem: false);
+        Assert.Equal(isNamed, ItemDetail.FindGainers(Items.Make(thing, 0)!).Any(gainer => gainer.Who == member));
+    }
+
     /// <summary>He knows swords, fists and nothing else. What he is told before, he finds when he has put it on.</summary>
     [Theory]
     [InlineData("tool-rope", 4, "tool-rope", true)]
