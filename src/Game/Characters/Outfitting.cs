@@ -51,8 +51,8 @@ public static class Outfitting
     }
 
     /// <summary>
-    /// All that lies in the storehouse is dealt out: a weapon to the best hand, other things to whoever gains most by them. Those who sleep get
-    /// what is left.
+    /// All that lies in the storehouse is dealt out: a weapon to the best hand, of other things the higher rank chooses first, for he stands at
+    /// the gate. Those who sleep get what is left.
     /// </summary>
     public static Dictionary<Character, List<ItemData>> Deal(IEnumerable<Character> people)
     {
@@ -68,7 +68,8 @@ public static class Outfitting
         }
         var dealt = new Dictionary<Character, List<ItemData>>();
         foreach (var (person, alike, place, _) in wishes.OrderBy(static wish => wish.Person.IsSleeping)
-            .ThenByDescending(static wish => FindSkill(wish.Person, wish.Alike[0])?.Lvl).ThenByDescending(static wish => wish.Gain))
+            .ThenByDescending(static wish => FindSkill(wish.Person, wish.Alike[0])?.Lvl).ThenByDescending(static wish => wish.Person.Rank)
+            .ThenByDescending(static wish => wish.Gain))
         {
             var his = dealt.GetValueOrDefault(person) ?? [];
             if (alike.Count == 0 || his.Exists(item => PlaceOf(item) == place))

@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 public sealed class EquipPage : SheetPage
 {
     const float FigureSize = 2.76f;
-    const int MostChanges = 2, MostRounds = 5;
+    const int MostChanges = 2, MostRounds = 20;
 
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 

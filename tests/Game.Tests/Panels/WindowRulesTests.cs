@@ -276,9 +276,15 @@ public sealed class WindowRulesTests : IDisposable
                 one.ChangeMartialSkillLevel("basic-blade", one == member ? 120 : 10, ValueAlterMode.Set);
             member.EquipItem(Items.Make("blade-wood", quality: 0), equipFromList: false, reserveTakenDownItem: false);
             member.GetWeapon()!.RandomPropertyList?.Clear(); // nobody changes what strikes by itself
-            var blade = Items.GetThings(inBackpack: false, ItemType.Equipment).Single();
-            float most = People.Members.Where(one => one != member).Max(one => new Fitting(one, [blade]).GetGain(blade));
-            return $"{Outfitting.Deal(People.Members).ContainsKey(member)}, {new Fitting(member, [blade]).GetGain(blade) < most}";
+            return DealOne();
+        }),
+        ("armour is for who fights best, though a beginner would gain more", "True, True", () =>
+        {
+            Disarm();
+            Store("armor-iron", 1);
+            foreach (var one in People.Members)
+                WholeGame.Master(one, one == member ? 200 : 10);
+            return DealOne();
         }),
         ("of three bows three get one, without anybody having been asked for", "3, 0", () =>
         {
@@ -952,6 +958,14 @@ public sealed class WindowRulesTests : IDisposable
     {
         window["NameInput"].Node.Get<InputField>()!.Text = who.Name;
         Scene.Frame(.1f);
+    }
+
+    /// <summary>Whether he is dealt the only thing that there is, and whether somebody else would gain more by it.</summary>
+    string DealOne()
+    {
+        var thing = Items.GetThings(inBackpack: false, ItemType.Equipment).Single();
+        float most = People.Members.Where(one => one != member).Max(one => new Fitting(one, [thing]).GetGain(thing));
+        return $"{Outfitting.Deal(People.Members).ContainsKey(member)}, {new Fitting(member, [thing]).GetGain(thing) < most}";
     }
 
     /// <summary>Nor is there anything else to put on.</summary>
