@@ -26,13 +26,14 @@ public static class Keeping
 
     /// <summary>So many can go when all that a keeper takes is laid out at once. By hand the player gives what he likes.</summary>
     /// <param name="given">What lies on the balance already, and is still where it was.</param>
-    public static int CountSpare(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome = true)
+    /// <param name="keepsFinest">False: so many of its kind, whichever they are.</param>
+    public static int CountSpare(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome = true, bool keepsFinest = true)
     {
         if (item.IsPoisoned() || item.Info is not { } kind)
             return int.MaxValue;
         int there = (isAtHome ? Items.GetInventoryItemAmount(kind.ID, exceptPoisonedItem: true) : Items.GetBackpackItemAmount(kind.ID))
             - given.Where(one => one.Item.InfoID == kind.ID && !one.Item.IsPoisoned()).Sum(static one => one.Amount);
-        int spare = there - CountNeeded(item, kind, given, isAtHome);
+        int spare = there - CountNeeded(item, kind, given, isAtHome, keepsFinest);
         if (KitchenModel.IsMeal(item))
             spare = Math.Min(spare, (int)(CountSpareRations(given, isAtHome) / kind.Ration));
         else if (isAtHome && KitchenModel.IsIngredient(kind))
@@ -44,7 +45,7 @@ public static class Keeping
     /// Somebody has been promised it, may be hurt, or hasn't read it yet; and at home it is sown, built with, worked with or put on, or wanted
     /// for what is to be made or thought about next.
     /// </summary>
-    static int CountNeeded(ItemData item, ItemInfo kind, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome)
+    static int CountNeeded(ItemData item, ItemInfo kind, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome, bool keepsFinest)
     {
         int unarmed = item.IsBroken ? 0 : CountUnarmed(kind, isAtHome);
         if (unarmed > 0 && !isAtHome)
@@ -59,7 +60,7 @@ public static class Keeping
             return int.MaxValue;
         if (unarmed == 0 && kind is { Type: ItemType.Equipment, SubType: not ItemKind.Tool }
             && People.Members.Any(member => Belongings.HasUseFor(member, item)))
-            needed++;
+            needed += 1 + (keepsFinest ? CountPlainer(item, given) : 0);
         if ((ResourceType)kind.GetProperty(ItemProperty.ResourceType) is ResourceType.Wood or ResourceType.Stone)
             needed += Heap;
         return needed + Research.CountWanted(kind.ID) + CountTools(kind.ID) + Farms.GetSeedReserve(kind.ID) + Produce.CountPlanned(kind.ID);
@@ -81,6 +82,12 @@ public static class Keeping
         Items.GetThings(inBackpack: true, ItemType.Equipment).Where(other => !other.IsBroken && other.InfoID != kind.ID
                 && Character.PositionOf(other.Info!) == EquipmentPosition.Weapon && ArtOf(other.Info!) == ArtOf(kind)
                 && (other.GetPracticalValue(), other.ID).CompareTo((item.GetPracticalValue(), item.ID)) > 0)
+            .Sum(other => other.Amount - given.Where(one => one.Item == other).Sum(static one => one.Amount));
+
+    /// <summary>So many of its kind stay at home that are worth less: none of them is kept in its place.</summary>
+    static int CountPlainer(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given) =>
+        Items.GetThings(inBackpack: false, ItemType.Equipment)
+            .Where(other => other.InfoID == item.InfoID && !other.IsPoisoned() && other.GetPracticalValue() < item.GetPracticalValue())
             .Sum(other => other.Amount - given.Where(one => one.Item == other).Sum(static one => one.Amount));
 
     static MartialSkillType ArtOf(ItemInfo weapon) => Skills.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType));

@@ -67,7 +67,7 @@ static class MoneyAdvice
 
     /// <summary>Nobody sells what the school eats, is healed with, reads, works with or wears.</summary>
     static int CountSpare(ItemData item) => item.Info!.Type is ItemType.CookedFood or ItemType.Medicine or ItemType.Book || IsTool(item) ? 0
-        : Keeping.CountSpare(item, []);
+        : Keeping.CountSpare(item, [], keepsFinest: false);
 
     static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
         && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;

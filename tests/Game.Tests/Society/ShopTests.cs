@@ -287,6 +287,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(kept, amount - Math.Min(amount, Keeping.CountSpare(item, [])));
     }
 
+    /// <summary>Whichever is sold first. The others still count as what brings money.</summary>
+    [Fact]
+    public void OfSeveralRobesTheFinestStays()
+    {
+        People.GetLeader()!.UnEquipItem(People.GetLeader()!.GetCloth());
+        foreach (int quality in (int[])[1, 2, 0])
+            Items.CreateItemInInventory("cloth-jacket", 1, quality, showLog: false);
+        Assert.Contains("夹袄", string.Concat(FoodAdvice.Tell()));
+        var given = new List<(ItemData Robe, int Amount)>();
+        foreach (var robe in Items.GetThings(inBackpack: false).Where(static item => item.InfoID == "cloth-jacket"))
+            given.Add((robe, Math.Min(robe.Amount, Keeping.CountSpare(robe, given))));
+        Assert.Equal(given.Max(static one => one.Robe.GetPracticalValue()), given.Single(static one => one.Amount == 0).Robe.GetPracticalValue());
+    }
+
     /// <summary>Whoever fights with a sword and has none finds one for himself, also in the bags of a party that sells what it has found.</summary>
     [Theory]
     [InlineData(true)]
