@@ -19,6 +19,19 @@ public static class Outfitting
     public static IEnumerable<ItemData> FindBest(Character person, IEnumerable<ItemData> things, Fitting fitting) =>
         things.Where(item => IsForHim(person, item, fitting)).GroupBy(PlaceOf).Select(place => place.MaxBy(fitting.GetGain)!);
 
+    /// <summary>What he has put on of these. With the first one on, the next may bring him less than what he has.</summary>
+    public static List<ItemData> Dress(Character person, IEnumerable<ItemData> things)
+    {
+        var worn = new List<ItemData>();
+        foreach (var item in things.ToArray())
+            if (worn.Count == 0 || IsForHim(person, item, new(person, [item])))
+            {
+                person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
+                worn.Add(item);
+            }
+        return worn;
+    }
+
     /// <summary>Which weapon his art wants, and who sells it; null if he has one, or one lies ready, or what is better than bare hands.</summary>
     public static string? TellMissingWeapon(Character person)
     {

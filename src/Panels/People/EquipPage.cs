@@ -173,9 +173,8 @@ public sealed class EquipPage : SheetPage
 
     void WearBest()
     {
-        var best = FindBest().ToList();
-        best.ForEach(Wear);
-        UI.ShowFloating(Texts.FormatTextID("Things.Worn", Person.Name, string.Join('、', best.Select(static item => item.GetColorlessName()))));
+        string worn = string.Join('、', Dress(Person, FindBest()).Select(static item => item.GetColorlessName()));
+        UI.ShowFloating(Texts.FormatTextID("Things.Worn", Person.Name, worn));
     }
 
     bool IsDealt(Character member) => (dealt ??= Outfitting.Deal(People.Members.Where(static one => one.IsInSchool))).ContainsKey(member);
@@ -191,7 +190,7 @@ public sealed class EquipPage : SheetPage
             {
                 var now = dealt!;
                 foreach (var member in able)
-                    now[member].ForEach(item => member.EquipItem(item, equipFromList: true, reserveTakenDownItem: true));
+                    Dress(member, now[member]);
                 dressed.UnionWith(able);
                 dealt = null;
             }

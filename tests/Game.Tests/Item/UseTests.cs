@@ -352,11 +352,7 @@ public sealed class UseTests : IDisposable
     [InlineData("songsheng", "tiejian", true)]
     public void WhoeverIsNamedForAThingIsBetterOffWithIt(string thing, string worn, bool isNamed)
     {
-        var had = Enumerable.Repeat(worn, 100).Select(static kind => Items.Make(kind, 0)!).First(static item => item.RandomPropertyList is not null);
-        had.RandomPropertyList!.Clear();
-        if (worn == "tiejian")
-            had.RandomPropertyList.Add(new("drink", 0));
-        member.EquipItem(had, equipFromList: false, reserveTakenDownItem: false);
+        member.EquipItem(Make(worn, worn == "tiejian" ? "drink" : null), equipFromList: false, reserveTakenDownItem: false);
         Assert.Equal(isNamed, ItemDetail.FindGainers(Items.Make(thing, 0)!).Any(gainer => gainer.Who == member));
     }
 
@@ -398,6 +394,32 @@ public sealed class UseTests : IDisposable
             item.RandomPropertyList?.Clear();
             return item;
         }
+    }
+
+    /// <summary>One kind of defence instead of the other is better in one place, and too much of it in both.</summary>
+    [Fact]
+    public void WhoeverHasPutOnTheBestDoesntTakeItOffAgain()
+    {
+        var things = new List<ItemData>();
+        foreach (string kind in (string[])["armor-paper", "charm-hat"])
+            foreach (string trait in (string[])["def", "forcedef"])
+            {
+                things.Add(Make(kind, trait, 2000));
+                member.EquipItem(things[^1], equipFromList: false, reserveTakenDownItem: true);
+            }
+        var best = FindBest();
+        Assert.Equal((2, 1, 0), (best.Count, Outfitting.Dress(member, best).Count, FindBest().Count));
+
+        List<ItemData> FindBest() => [.. Outfitting.FindBest(member, things, new(member, things))];
+    }
+
+    static ItemData Make(string kind, string? trait, int value = 0)
+    {
+        var item = Enumerable.Repeat(kind, 100).Select(static kind => Items.Make(kind, 0)!).First(static item => item.RandomPropertyList is not null);
+        item.RandomPropertyList!.Clear();
+        if (trait is not null)
+            item.RandomPropertyList.Add(new(trait, value));
+        return item;
     }
 
     [Fact]
