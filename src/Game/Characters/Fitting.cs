@@ -47,14 +47,11 @@ public sealed class Fitting
 
     /// <summary>
     /// What strikes or wards off by itself can't be weighed, so nobody gives that away unasked; nor what is worth more than twice as much, but
-    /// for a weapon, with which goes a skill.
+    /// for another kind of weapon, with which goes another skill.
     /// </summary>
-    public bool IsBetter(ItemData item)
-    {
-        var place = Character.PositionOf(item.Info!)!.Value;
-        return !item.IsBroken && GetGain(item) > 0 && (person.GetEquipItem(place) is not { } worn
-            || (place == EquipmentPosition.Weapon || worn.GetPracticalValue() <= 2 * item.GetPracticalValue())
+    public bool IsBetter(ItemData item) =>
+        !item.IsBroken && GetGain(item) > 0 && (person.GetEquipItem(Character.PositionOf(item.Info!)!.Value) is not { } worn
+            || (worn.Info!.SubType != item.Info!.SubType || worn.GetPracticalValue() <= 2 * item.GetPracticalValue())
                 && worn.RandomPropertyList?.Exists(static trait =>
                     trait.Info is MartialRandomProperty or AttackEffectProperty or DefenceEffectProperty) != true);
-    }
 }

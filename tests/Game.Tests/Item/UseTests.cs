@@ -363,6 +363,7 @@ public sealed class UseTests : IDisposable
     [InlineData("tool-rope", 0, null, true)]
     [InlineData("zhouliu", 4, "tiejian", false)]
     [InlineData("tiejian", 0, "zhouliu", true)]
+    [InlineData("sword-wood", 0, "tiejian", false)]
     [InlineData("tiejian", 0, null, true)]
     [InlineData("tiedao", 0, null, false)]
     [InlineData("charm-mask", 0, "charm-peace", true)]
