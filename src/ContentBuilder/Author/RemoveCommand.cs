@@ -8,6 +8,9 @@ namespace Songfeng.ContentBuilder.Author;
 /// </summary>
 public static class RemoveCommand
 {
+    /// <summary>Ranks of a school and triggers of an errand are named by their place in these lists, so none may move up.</summary>
+    static readonly string[] counted = ["MemberPrestigeList", "TriggerList"];
+
     public static string? Run(string content, string id)
     {
         var files = new AuthorsFiles(content);
@@ -67,7 +70,8 @@ public static class RemoveCommand
         // An exit that leads nowhere is none, and who stood there is gone. Where a story goes on instead only its author knows: it stays as it is.
         JsonPart? FindMention(string file, JsonPart part) =>
             SaysWhere(part) ? part.Around is { Around: not null } row && (row.Key == "" || file.Contains("MapEntityData")) ? row : null
-            : part.Text == name.Old && others?.Include(part, isKey: false) != true || part.Key == name.Old && others?.Include(part, isKey: true) != true ? part
+            : part.Text == name.Old && others?.Include(part, isKey: false) != true ? (IsRowOf(part) ? part.Around : part)
+            : part.Key == name.Old && others?.Include(part, isKey: true) != true ? part
             : null;
 
         bool SaysWhere(JsonPart part) => name.Old.Split('/') is [var place, var region]
@@ -75,6 +79,10 @@ public static class RemoveCommand
             : part.Text == name.Old && part.Key != "" && part.Around!.Parts.Exists(other =>
                 other.Text is not null && RegionInTable.IsText(other, name.Old, out var beside) && beside == part);
     }
+
+    /// <summary>It stands in a row of a list that is about nothing else: so many of it, what it costs, or with which others it goes.</summary>
+    static bool IsRowOf(JsonPart part) => part is { Key: not "", Around: { Key: "", Around: { } list } row }
+        && !counted.Contains(list.Key) && row.All.All(other => other == part || other.Text is null || other.Key == "GroupID");
 
     /// <summary>One place after the other: what stood in something that is gone is gone, too.</summary>
     static int TakeOut(AuthorsFiles files, Func<string, JsonText, IEnumerable<JsonPart>> find)

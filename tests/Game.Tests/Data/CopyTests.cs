@@ -176,12 +176,22 @@ public sealed class CopyTests
 
     /// <summary>
     /// Without a movement of its own a move looks as all with its weapon do. What else is to be seen where somebody was only its author can say.
+    /// A row that is about nothing else goes as a whole, but ranks count by their place.
     /// </summary>
     [Theory]
     [InlineData("full-swing", """{ "full-swing": { "Keys": {} }, "blade": { "Movement": "full-swing", "Flash": "stone" } }""",
         """{ "blade": { "Flash": "stone" } }""")]
     [InlineData("jailer", """{ "jailer": { "Name": "牢头" }, "cell": { "Seen": "cell, jailer", "SeenAfter": { "1": "jailer", "2": "dog" } } }""",
         """{ "cell": { "Seen": "cell, jailer", "SeenAfter": { "2": "dog" } } }""")]
+    [InlineData("bite", """
+        { "bite": {}, "salve": { "InjuryList": [{ "InjuryID": "cut", "TreatValue": 2 }, { "InjuryID": "bite", "TreatValue": 1 }] },
+          "dog": { "AttackEffectList": [{ "Name": "咬", "InjuryID": "bite" }], "MemberPrestigeList": [{ "TemplateID": "bite", "Generation": 0 }, {}] },
+          "tower": { "TowerEnemyModifiers": [{ "ModifierInfoID": "bite", "GroupID": "blow" }] } }
+        """, """
+        { "salve": { "InjuryList": [{ "InjuryID": "cut", "TreatValue": 2 }] },
+          "dog": { "AttackEffectList": [{ "Name": "咬" }], "MemberPrestigeList": [{ "Generation": 0 }, {}] },
+          "tower": { "TowerEnemyModifiers": [] } }
+        """)]
     public void WhatIsTakenOutGoesOutOfOtherRowsToo(string id, string before, string after) =>
         Assert.Equal(after, Change(before, content => Assert.Null(RemoveCommand.Run(content, id))));
 
