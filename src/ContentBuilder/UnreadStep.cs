@@ -4,7 +4,8 @@ namespace Songfeng.ContentBuilder;
 
 /// <summary>
 /// Finds texts of an entry that nobody reads: "Decs" for "Desc", a line that no stage tells. They are asked for by code, named
-/// by the entry itself, or only counted: "0", "1". Scripts put the names of theirs together in many ways, so those of triggers are left alone.
+/// by the entry itself, also in its calls, or only counted: "0", "1". Scripts put the names of theirs together in many ways, so those
+/// of triggers are left alone.
 /// </summary>
 public static partial class UnreadStep
 {
@@ -19,7 +20,8 @@ public static partial class UnreadStep
             foreach (var texts in new JsonText(text).Root.All.Where(static part => part is { Key: "Texts", Text: null }))
             {
                 var named = texts.Around!.Parts.Where(part => part != texts).SelectMany(static part => part.All)
-                    .SelectMany(static part => (string?[])[part.Key, part.Text]).ToHashSet();
+                    .SelectMany(static part => Quoted().Matches(part.Text ?? "").Select(static word => word.Value).Append(part.Key).Append(part.Text))
+                    .ToHashSet();
                 foreach (var left in texts.All.Where(part => part != texts && !int.TryParse(part.Key, out _)
                     && !named.Contains(part.Key) && !asked.Contains(part.Key) && !asked.Contains(Number().Replace(part.Key, "{"))))
                     build.Problems.Add(file, text.AsSpan(..left.KeyAt.Start).Count((byte)'\n') + 1, $"nobody reads the text '{left.Key}'");
@@ -30,6 +32,9 @@ public static partial class UnreadStep
     /// <summary>A word, or the beginning of one to which code adds a number: "option{".</summary>
     [GeneratedRegex("""(?<=")[A-Za-z]\w*(?:\{|(?="))""")]
     private static partial Regex Literal();
+
+    [GeneratedRegex(@"(?<=')[\w-]+(?=')")]
+    private static partial Regex Quoted();
 
     [GeneratedRegex(@"\d+$")]
     private static partial Regex Number();

@@ -87,7 +87,7 @@ public sealed class ForgottenTests
         using var project = new Project(
             ("src/Game/Bee.cs", """string Tell(int i) => Words.GetText("Desc") + Words.GetText($"hum{i}");"""),
             ("content/data/Bees.json", """
-                { "queen": { "Sting": "ouch", "Texts": { "Desc": "不出门。",
+                { "queen": { "Sting": "ouch", "Wakes": "ShowPrompt(GetTriggerText('woken-up'))", "Texts": { "Desc": "不出门。", "woken-up": "谁？",
                     "Decs": "出门。",
                     "ouch": "疼。", "0": "嗡。", "hum2": "嗡嗡。",
                     "hive": { "Desc": "满了。",
