@@ -148,7 +148,7 @@ public static partial class ScriptTexts
         return Texts.GetSibling(speaker.Addressed with { Age = older }, target.Addressed with { Age = 0 });
     }
 
-    [GeneratedRegex(@"\[(\$?[A-Za-z-]+(?::[a-z]+)?)\]")]
+    [GeneratedRegex(@"\[(\$?[A-Za-z0-9-]+(?::[a-z]+)?)\]")]
     private static partial Regex Bracketed();
 
     /// <summary>Also what was meant to be a word: players read no other letters than Chinese ones.</summary>

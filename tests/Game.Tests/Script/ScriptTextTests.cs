@@ -29,6 +29,8 @@ public sealed class ScriptTextTests
         Assert.Equal("掌门，沈师兄", Fill("[RESPECT]，[SIBLING]"));
         Ties.SetRelation(speaker.ID, leader.ID, "f", setRelateSocial: false, randomRelateImpression: false);
         Assert.Equal(Ties.GetRelationRespect("f"), Fill("[RESPECT]")); // kin are called what they are
+        Triggers.GameData.VariableMap["lamp2"] = new() { ID = "lamp2" };
+        Assert.Equal("零盏，[lamp2]", Fill("[$lamp2:count]盏，[lamp2]"));
         // A name is a name, whatever the player has made of it.
         leader.Name = "[School]";
         Assert.Equal("[School]松风", Fill("[PLAYER][School]"));
