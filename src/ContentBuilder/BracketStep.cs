@@ -16,7 +16,7 @@ static partial class BracketStep
 
     static readonly Place[] places =
     [
-        new(new(@"^Map/|^Errand/.*/Texts/(?>(\d+/)?)(?!AskDesc|DialogTitle|line|option)"), "", Telling.ByNobody),
+        new(new(@"^Map/|^Errand/.*/Texts/(?>(\d+/)?)(?!AskDesc|DialogTitle|[a-z])"), "", Telling.ByNobody),
         new(new("^(MapEntity|Errand|Talk)/"), "", Telling.ToSomebody),
         new(new("^ModifierInfo/.*/Texts/Desc$"), "NAME Target DURATION", Telling.ByNobody),
         new(new("^ModifierInfo/.*/Texts/(Effect|Remove)Desc$"), Fight),

@@ -586,9 +586,9 @@ public sealed class SlipTests
             ("data/Errand/ErrandInfo/all.json", """
                 { "hen": { "Texts": { "AskDesc": "[SELF]丢了鸡。",
                     "TraceTitle": "[SELF]的鸡",
-                    "0": { "line0": "[SELF]找着了。", "line1": "[SELF]没找着。" } },
+                    "0": { "line0": "[SELF]找着了。", "line1": "[SELF]没找着。", "found": "[RESPECT]，是这只。" } },
                   "EntityInfoList": [{ "Type": "RandomIdleMan" }],
-                  "QuestStages": [{ "MessageList": [{ "EntityIdx": 0, "TextWeightMap": { "line0": 1 } }, { "TextWeightMap": { "line1": 1 } }] }] } }
+                  "QuestStages": [{ "MessageList": [{ "EntityIdx": 0, "TextWeightMap": { "line0": 1, "found": 1 } }, { "TextWeightMap": { "line1": 1 } }] }] } }
                 """),
             ("data/Trigger/Triggers/all.json", """
                 { "ask": { "Texts": { "Ask": "[RESPECT]？", "Yes": "[RESPECT]，[SELF]来。", "Came": "[ENTITY]来了。" }, "mActions": [
