@@ -151,6 +151,8 @@ public sealed class RehearsalTests : IDisposable
     {
         WholeGame.Found();
         var leader = People.GetLeader()!;
+        leader.SetTalents([15, 15, 15, 15]);
+        leader.Characteristics.Clear();
         leader.TrainAll(level);
         var wolf = People.GenerateCharacter("wolf")!;
         var fight = new BattleData(type, "", [leader.ID], [wolf.ID]);

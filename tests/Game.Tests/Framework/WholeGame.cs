@@ -92,7 +92,7 @@ sealed class WholeGame : IDisposable
     /// <summary>He has more on his mind than he can bear, and nobody's death is among it.</summary>
     public static void Dishearten(Character member)
     {
-        foreach (string sorrow in (string[])["divorced", "friend-left", "heartbroken", "bad-meal"])
+        foreach (string sorrow in (string[])["divorced", "friend-left", "heartbroken", "bad-meal", "compete-lose"])
             member.AddModifier(sorrow, 10 * TimeModel.MinutesPerDay, stack: 3);
     }
 

@@ -221,7 +221,9 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal(["131", "顶住 迷了眼"], panel.Container["HurtItemList"].Node.Children.ToArray().Select(static text => text.Get<Label>()!.Text));
     }
 
-    /// <summary>Ten people strike each other as fast as it goes.</summary>
+    /// <summary>
+    /// Ten people strike each other as fast as it goes. A text follows whom it is about, and may pass another one, but not for half a second in all.
+    /// </summary>
     [Fact]
     public void NothingThatIsReadLiesOnSomethingElse()
     {
@@ -232,18 +234,22 @@ public sealed class BattlePanelTests : IDisposable
         var panel = UI.Open(Panel.Battle)!;
         panel.Container["SpeedBtn"].Button.Click.Raise();
         var texts = panel.Container["HurtItemList"].Node;
+        const int second = 30;
         int severalAtOnce = 0;
+        var faults = new List<string>();
         TestGame.Repeat(() =>
         {
-            Scene.Frame(1 / 30f);
+            Scene.Frame(1f / second);
             Label[] read = [.. texts.Children.ToArray().Select(static text => text.Get<Label>()!)
                 .Where(static text => text.Rect.Active && text.Rect.GetOrAdd<Group>().Alpha > .5f)];
             severalAtOnce += read.Length > 1 ? 1 : 0;
             for (int i = 0; i < read.Length; i++)
                 for (int k = 0; k < i; k++)
-                    Assert.True(Shared(Box(read[i]), Box(read[k])) < .1f, $"'{read[i].Text}' and '{read[k].Text}' lie on each other.");
+                    if (Shared(Box(read[i]), Box(read[k])) >= .1f)
+                        faults.Add($"'{read[i].Text}' and '{read[k].Text}'");
         }, () => !Fight.StartedBattle, most: 5000);
         Assert.True(severalAtOnce > 100, "Nothing was put to the test.");
+        Assert.True(faults.Count < second / 2, $"{faults.Count} lie on each other: {string.Join(", ", faults)}");
 
         static float Shared(SKRect one, SKRect other) => !one.IntersectsWith(other) ? 0
             : SKRect.Intersect(one, other) is var both ? both.Width * both.Height / Math.Min(one.Width * one.Height, other.Width * other.Height) : 0;

@@ -470,7 +470,7 @@ public sealed class CrowdTests : IDisposable
         static SKRect WrittenName(RegionPerson person)
         {
             var name = Part.Of(person.Node)["Name"];
-            if (person.HasPointer || name.CanvasGroup.Alpha == 0 || name.Text == "")
+            if (person.HasPointer || name.CanvasGroup.Alpha < .5f || name.Text == "")
                 return SKRect.Empty;
             var box = name.Label.Rect.CanvasBox;
             return SKRect.Create(box.MidX - name.Label.PreferredWidth / 2, box.Top, name.Label.PreferredWidth, box.Height);

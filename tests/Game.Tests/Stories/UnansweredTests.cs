@@ -63,7 +63,9 @@ public sealed class UnansweredTests : IDisposable
     {
         Items.Money = 10_000;
         Items.CreateItemInInventory("food-bun", 5000, 0, showLog: false); // whoever is short of food hears of nothing else
-        People.Members.Last().Characteristics.Add("drinker"); // so that there is something to ask
+        var drinker = People.Members.Last(); // so that there is something to ask
+        drinker.Characteristics.Clear();
+        drinker.Characteristics.Add("drinker");
         foreach (int knocks in (int[])[0, 2])
         {
             for (int day = 0; day < 60 && player.Knocks == knocks; day++)

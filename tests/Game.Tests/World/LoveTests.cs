@@ -211,7 +211,7 @@ public sealed class LoveTests
         Ties.AddRecord(other.TargetID, memory, leader.Name);
         leader.Rename("宇文青山");
         string told = Social(other.TargetID).Records.Single().Tell(leader);
-        for (int talk = 0; talk < 5; talk++)
+        for (int talk = 0; talk < 6; talk++) // a greeting, and each of the five things that he can tell
             other.OnTalk(leader);
         Assert.Equal(isTold, Records.Keeps(told));
     }

@@ -452,7 +452,7 @@ public sealed class TalkTests
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => said.Add(text));
         Assert.Equal((true, false, true), (Tells(Memories.Talked), Tells(Memories.Talked), Tells(Memories.TalkedAsFriends)));
         People.RemoveChr(gone.ID, isDead: true);
-        Set(Time.NowGame + 5 * 86_400);
+        Set(Time.NowGame + 30 * 86_400);
         Assert.False(Tells(Memories.Avoided));
 
         bool Tells(string memory)
@@ -463,7 +463,7 @@ public sealed class TalkTests
             said.Clear();
             var speaker = Entities.GetEntityByChrID(friend.ID)!;
             speaker.SetTemporaryValue(EntityTempValue.TalkTimes, 0);
-            for (int i = 0; i < 5; i++)
+            for (int i = 0; i < 6; i++) // a greeting, and each of the five things that he can tell
                 speaker.OnTalk(People.GetLeader()!);
             return said.Exists(text => text.Contains(place));
         }
