@@ -108,6 +108,9 @@ partial class Crowd
                 missing = Math.Max(missing, apart - way.Length());
         }
         price += missing * missing * IsNear;
+        // Where there is hardly any room, somebody rather hides a name than stands in another.
+        if (price < most && IsInOther(one))
+            price += StandsInOther;
         // To look what stands behind him takes longest.
         return price >= most ? price
             : price + (one.IsThing ? behind.CountLoose(one.Box, one.Height) : behind.Spoils(one.Face, one.Height)) * Worn;

@@ -261,9 +261,6 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
                 feet = Propose();
             var figure = MakeFigure(person, feet, holdsRight: i % 8 < 4) with { Circle = circle };
             float price = PriceOf(figure, least) + (circle is null && person.HasTime ? IsAlone : 0);
-            // Nobody moves for him: he rather hides a name than stands in somebody.
-            if (price < least && IsInOther(figure))
-                price += StandsInOther;
             if (price >= least)
                 continue;
             least = price;

@@ -313,6 +313,34 @@ public sealed class FloorTests : IDisposable
         Assert.InRange(lost, 0, all / 15);
     }
 
+    /// <summary>A cabin hardly has room for so many: rather one hides the name of another.</summary>
+    [Fact]
+    public void HoweverFullItIsNobodyStandsInAnother()
+    {
+        const float thick = .1f, broad = .2f;
+        const int draws = 25;
+        var (cabin, town) = (Map.GetMapInfo("ship")!.RegionDataDict["0"], Map.GetMapInfo("linjiang")!.RegionDataDict["market"]);
+        for (int draw = 0; draw < draws; draw++)
+        {
+            var people = new List<MapEntityData>();
+            Entities.CreateEntityData("town-0", Crowd.MostInside, people);
+            Enter("ship", cabin);
+            var standing = Standing;
+            Assert.Equal(Crowd.MostInside, standing.Length);
+            foreach (var one in standing)
+                Assert.DoesNotContain(standing, other => other != one && one.At.Y <= other.At.Y
+                    && other.At.Y - one.At.Y < thick * one.Height && MathF.Abs(other.At.X - one.At.X) < broad * one.Height);
+            Enter("linjiang", town);
+
+            void Enter(string place, RegionInfo region)
+            {
+                foreach (var one in people)
+                    Map.MoveEntity(place, region.ID, one);
+                scene.Enter(place, region);
+            }
+        }
+    }
+
     RegionPerson[] Standing => [.. Seen(scene.Node).Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>()];
 
     static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
