@@ -24,8 +24,9 @@ public sealed class CommonBattleAction
 /// <summary>What a way to strike does to whom it meets.</summary>
 public sealed class MoveDamageTypeInfo
 {
+    /// <summary>Without one it leaves no wound.</summary>
     [Names("InjuryID")]
-    public string InjuryID = "";
+    public string? InjuryID;
 
     /// <summary>What comes of it instead with a weapon that has no edge; 0 if that makes no difference.</summary>
     public int Blunt;

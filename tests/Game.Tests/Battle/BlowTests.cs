@@ -393,7 +393,7 @@ public sealed class BlowTests : IDisposable
         battle.EnterBattle(new(type, "", [striker.Character.ID], [target.Character.ID]));
         var hurt = battle.GetEntityByID(1)!;
         Set(hurt, DamageReduce, toughness);
-        string wound = Battles.GetMoveDamageTypeInfo(0)!.InjuryID;
+        string wound = Battles.GetMoveDamageTypeInfo(0)!.InjuryID!;
         hurt.Character.AddPoison(-1, new PoisonEffectData("soft", 1));
         hurt.ReceiveDamage(null, part * hurt.Character.GetMaxValue(HP), BattleDamageType.Special, wound);
         battle.Exit();
@@ -401,6 +401,15 @@ public sealed class BlowTests : IDisposable
         Assert.InRange(left, expected - 1, expected + 1);
         Assert.Equal(type == BattleType.Kill, hurt.Character.PoisonList.Count > 0);
         Assert.Equal(hurt.Character.GetStat(HP)!.EffectiveMaxValue, hurt.Character.GetCurrentValue(HP));
+    }
+
+    /// <summary>Its author may have taken out the only one that it had.</summary>
+    [Fact]
+    public void AWayToStrikeMayLeaveNoWound()
+    {
+        Battles.GameData.MoveDamageTypeInfoMap[0] = new();
+        Assert.True(Strike() > 0);
+        Assert.Empty(target.TakenDamageMap);
     }
 
     /// <summary>Else the player reads of venom in somebody who takes none.</summary>
