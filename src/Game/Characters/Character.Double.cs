@@ -52,7 +52,10 @@ partial class Character
         return other;
     }
 
-    /// <summary>What he would be after so many minutes of practice of each of these skills, one at a time. What is new to him he then uses.</summary>
+    /// <summary>
+    /// What he would be after so many minutes of practice of each of these skills, one at a time. What is new to him he uses if he has come far
+    /// enough in it by then.
+    /// </summary>
     internal void TryPractice(IEnumerable<string> skills, int minutes, Action<MartialSkillInfo, Character> look) => Aside(() =>
     {
         var other = MakeLikeness();
@@ -64,9 +67,10 @@ partial class Character
             int level = skill.Lvl;
             try
             {
-                foreach (var type in isNew ? skill.Info!.TypeList : [])
-                    equipMartials[(int)type] = id;
                 skill.Lvl = ForeseePractice(id, minutes * People.GameData.DefaultPotentialGain).Level;
+                foreach (var type in isNew ? skill.Info!.TypeList : [])
+                    if (equipMartials[(int)type] is null || Outgrows(type, skill.Info!, 0, skill.Lvl))
+                        equipMartials[(int)type] = id;
                 CharacterStatUtility.UpdateAllStat(other);
                 look(skill.Info!, other);
             }

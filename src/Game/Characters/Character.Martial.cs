@@ -259,6 +259,10 @@ public sealed partial class Character
     {
         if (Skills.GetSkillInfoByID(martialID) is not { } skill)
             return;
+        if (IsJoinedSchool)
+            foreach (var type in skill.TypeList)
+                if (Outgrows(type, skill, lastLevel, curLevel))
+                    EquipMartialSkill(type, martialID);
         if (lastLevel == MartialSkillData.MaxLevel || curLevel == MartialSkillData.MaxLevel)
             CharacterStatUtility.UpdateAllStat(this);
         else
@@ -275,6 +279,21 @@ public sealed partial class Character
             }
         UpdateMartialRank();
         EventDispatcher.Broadcast(Events.Character.OnMartialChanged, ID, martialID);
+    }
+
+    /// <summary>
+    /// Between these levels of a finer skill he comes further in it than in the one that he uses, or two fifths as far as in one of the plainest.
+    /// Nobody asks again afterwards, so what the player puts back stays. Each way to parry is good for something else.
+    /// </summary>
+    bool Outgrows(MartialSkillType type, MartialSkillInfo finer, int lastLevel, int curLevel)
+    {
+        if (type == MartialSkillType.Parry
+            || secondEquipMartials[(int)type] == finer.ID
+            || GetEquippedMartialSkillByType(type) is not { Info: { } info } used
+            || info.Grade >= finer.Grade)
+            return false;
+        int enough = info.Grade == 0 ? used.Lvl * 2 / 5 : used.Lvl;
+        return lastLevel <= enough && curLevel > enough;
     }
 
     public void EquipMartialSkill(MartialSkillType martialSkillPos, string? martialSkillID)

@@ -73,6 +73,53 @@ public sealed class SkillTests
         Assert.True(parry > member.GetCurrentValue(CharacterPropertyType.ParryChance) + 100);
     }
 
+    /// <summary>
+    /// As soon as somebody of the school has come further in a finer skill he uses it, but for ways to parry; a plain one he leaves sooner.
+    /// </summary>
+    [Theory]
+    [InlineData("zhifei-sword", "zhifei-sword-2", 50, false)]
+    [InlineData("zhifei-sword", "zhifei-sword-2", 51, true)]
+    [InlineData("qinglan-sword", "zhifei-sword", 20, false)]
+    [InlineData("qinglan-sword", "zhifei-sword", 21, true)]
+    [InlineData("zhifei-sword-2", "qinglan-sword-2", 90, false)]
+    [InlineData("wander-door", "zhoushan-parry", 90, false)]
+    public void AFinerSkillIsTakenUp(string used, string learnt, int level, bool isUsed)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var type = Skills.GetSkillInfoByID(used)!.TypeList[0];
+        foreach (var one in (Character[])[People.GetLeader()!, People.GenerateCharacter("disciple")!])
+        {
+            one.LearnMartialSkill(used, showLog: false).Lvl = 50;
+            one.EquipMartialSkill(type, used);
+            one.LearnMartialSkill(learnt, showLog: false);
+            for (int now = 1; now <= level; now++)
+                one.ChangeMartialSkillLevel(learnt, now, ValueAlterMode.Set);
+            Assert.Equal(isUsed && one.IsJoinedSchool ? learnt : used, one.EquipMartials[(int)type]);
+        }
+    }
+
+    /// <summary>He goes on with what the player has put back, and has nothing in both hands.</summary>
+    [Fact]
+    public void WhatThePlayerHasChosenStays()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        const MartialSkillType sword = MartialSkillType.Sword;
+        const string plain = "zhifei-sword", finer = "zhifei-sword-2";
+        leader.ChangeMartialSkillLevel(plain, 50, ValueAlterMode.Set);
+        leader.EquipMartialSkill(sword, plain);
+        leader.ChangeMartialSkillLevel(finer, 51, ValueAlterMode.Set);
+        leader.EquipMartialSkill(sword, plain);
+        leader.ChangeMartialSkillLevel(finer, 52, ValueAlterMode.Set);
+        Assert.Equal(plain, leader.EquipMartials[(int)sword]);
+        leader.EquipSecondMartialSkill(sword, finer);
+        leader.ChangeMartialSkillLevel(finer, 40, ValueAlterMode.Set);
+        leader.ChangeMartialSkillLevel(finer, 60, ValueAlterMode.Set);
+        Assert.Equal((plain, finer), (leader.EquipMartials[(int)sword], leader.SecondEquipMartials[(int)sword]));
+    }
+
     /// <summary>Other skills, knowledge and talents open the door to a skill; half a step before it stays shut.</summary>
     [Theory]
     [InlineData("kuye-force", 50, 20, 10, true)]
