@@ -94,17 +94,22 @@ public sealed partial class SchoolModel
             UserData.Invasion = null;
     }
 
-    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader.</summary>
+    /// <summary>Who shall stand in the gate? Those who would do best as they are now are chosen already, but not the leader.</summary>
     public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback) => new()
     {
         ChrIDList = People.GetDispatchableChrList(leaderForbid: false), MaxCount = Battles.GameData.TeamMemberMaxCount,
         Proposed = static member => !member.IsLeader, Title = "Invade.Who", Callback = callback, Stake = "Invade.Falling",
+        // By its logarithm, or against a great leader all others would be the same.
+        Rating = static member => (int)(1000 * MathF.Log(BattleManager.CalcLead([member.ID], [People.LeaderChrID], isExact: true))),
     };
 
     /// <summary>Those whom everybody would send.</summary>
-    public static List<int> GetBestDefenders()
+    /// <param name="byName">Those of whom one has heard elsewhere, where nobody knows how they are.</param>
+    public static List<int> GetBestDefenders(bool byName = false)
     {
         var question = AskForDefenders(static _ => { });
+        if (byName)
+            question.Rating = null;
         return [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
     }
 

@@ -126,7 +126,7 @@ partial class AllianceModel
     /// They stand before the gate, their leader first, and no more of them than those who can meet them. For whom the best would be too
     /// much, lesser ones are enough.
     /// </summary>
-    public void Muster(Invasion coming) => Muster(coming, SchoolModel.GetBestDefenders());
+    public void Muster(Invasion coming) => Muster(coming, SchoolModel.GetBestDefenders(byName: true));
 
     public void Muster(Invasion coming, List<int> defenders)
     {

@@ -174,6 +174,24 @@ public sealed class MemberTests : IDisposable
             question.Propose(question.GetCandidates()).Select(static candidate => candidate.Person).OrderBy(static member => member.ID));
     }
 
+    /// <summary>The best of all is sent to his death if nobody looks how he is.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(90_000, false)]
+    public void WhoeverIsBadlyHurtIsNotTheFirstForTheGate(int wound, bool isFirst)
+    {
+        foreach (var one in People.Members)
+        {
+            one.SetTalents([15, 15, 15, 15]);
+            one.UnEquipItem(one.GetWeapon());
+            one.Imitate(member);
+            one.TrainAll(one == member ? 80 : 40);
+        }
+        member.AddInjury("cut", wound);
+        var question = SchoolModel.AskForDefenders(static _ => { });
+        Assert.Equal(isFirst, question.GetCandidates().First(static one => !one.Person.IsLeader).Person == member);
+    }
+
     [Fact]
     public void AWorseStateOfAKindDoesNotTakeThePlaceOfABetter()
     {

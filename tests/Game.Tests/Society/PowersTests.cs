@@ -220,6 +220,25 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(isEasy, told.TrueForAll(static prospect => prospect == Prospect.Sure));
     }
 
+    /// <summary>Who attacks reckons with the best of whom he has heard. That they lie in bed, and others will meet him, he doesn't know.</summary>
+    [Fact]
+    public void NobodyElsewhereKnowsWhoIsHurt()
+    {
+        for (int i = 0; i < 6; i++)
+            People.AddPlayerChr(People.GenerateCharacter("disciple")!);
+        foreach (var (i, member) in People.Members.Where(static member => !member.IsLeader).Index())
+        {
+            member.Imitate(People.GenerateCharacter("zhifei-5")!);
+            if (i < 5)
+                foreach (string hurt in (string[])["cut", "bruise", "inner", "bone"])
+                    member.AddInjury(hurt, 99_000);
+        }
+        Invasion coming = new() { AllianceID = "chizhen", IntruderIdx = 9 }, knowing = new() { AllianceID = "chizhen", IntruderIdx = 9 };
+        Alliances.Muster(coming);
+        Alliances.Muster(knowing, SchoolModel.GetBestDefenders());
+        Assert.InRange(coming.IntruderIdx, 0, knowing.IntruderIdx - 1);
+    }
+
     /// <summary>
     /// A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others
     /// live, the enemy has had his fight, and who fell there stands on the leader's list, whom he liked also among his memories.
