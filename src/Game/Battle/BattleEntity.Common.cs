@@ -40,6 +40,27 @@ partial class BattleEntity
         return BattleEntityState.Action;
     }
 
+    /// <summary>With which of these he would be best against those who still stand; null if there are none.</summary>
+    public ItemData? FindBestWeapon(IEnumerable<ItemData> weapons)
+    {
+        int[] standing = [.. Fight.Entities.Where(other => other.Team != Team && other.IsAlive).Select(static other => other.Character.ID)];
+        (float Lead, ItemData? Weapon) best = default;
+        try
+        {
+            Character.TryOn(weapons, (weapon, he) =>
+            {
+                People.UserData.ChrMap[he.ID] = he;
+                if (weapon is not null && BattleManager.CalcLead([he.ID], standing, isExact: true) is var lead && (best.Weapon is null || lead > best.Lead))
+                    best = (lead, weapon);
+            });
+        }
+        finally
+        {
+            People.UserData.ChrMap[Character.ID] = Character;
+        }
+        return best.Weapon;
+    }
+
     /// <summary>His last rest was one. Whoever has only come nearer, and lacks nothing, has got nothing from it.</summary>
     public bool HasRested { get; private set; }
 

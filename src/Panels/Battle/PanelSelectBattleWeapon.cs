@@ -25,6 +25,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
         (fighter, done) = choice;
         Container["UnequipBtn"].Active = fighter.Character.GetWeapon() is not null;
         List.Open();
+        List.Choose(fighter.FindBestWeapon(Find()));
     }
 
     public override void OnConfirm()
@@ -46,7 +47,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
         done();
     }
 
-    /// <summary>The best are offered first; what is broken, not at all.</summary>
+    /// <summary>What is broken isn't offered.</summary>
     IEnumerable<ItemData> Find() => Items.GetThings(inBackpack: fighter.Character.IsTraveling, ItemType.Equipment)
         .Where(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) == true && item.GetFinalProperty(ItemProperty.Durability) > 0);
 }

@@ -275,7 +275,10 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Contains(Sounds.Node.Components.ToArray().OfType<AudioSource>(), static source => source.Clip?.Name == "poison.ogg");
     }
 
-    /// <summary>Whoever comes to the gate out of the woods takes the best weapon of the storehouse, and none out of the bags of those who travel.</summary>
+    /// <summary>
+    /// Whoever comes to the gate out of the woods takes the best weapon of the storehouse, and none out of the bags of those who travel. A
+    /// swordsman has no use for a staff, however dear.
+    /// </summary>
     [Fact]
     public void NobodyHoldsWhatLiesInABag()
     {
@@ -290,10 +293,12 @@ public sealed class BattlePanelTests : IDisposable
         Items.CreateItemInBackpack("songsheng", 1, 5, showMsg: false);
         foreach (int quality in (int[])[3, 4, 1])
             Items.CreateItemInInventory("songsheng", 1, quality, showLog: false);
+        Items.CreateItemInInventory("weigan", 1, 5, showLog: false);
+        People.GetChrByID(woodcutter)!.ChangeMartialSkillLevel("basic-sword", 300, ValueAlterMode.Set);
         Fight.EnterBattle(new(BattleType.Invade, "", [woodcutter], [People.GenerateCharacter("disciple")!.ID]));
         var fighter = Fight.GetEntityByChrID(woodcutter)!;
         UI.Open(Panel.SelectBattleWeapon, new(fighter, static () => { }))!.OnConfirm();
-        Assert.Equal(4, fighter.Character.GetWeapon()?.GetFinalProperty(ItemProperty.Quality));
+        Assert.Equal(("songsheng", 4), (fighter.Character.GetWeapon()?.InfoID, fighter.Character.GetWeapon()?.GetFinalProperty(ItemProperty.Quality)));
     }
 
     /// <summary>Nobody learns from a fight that he leaves, and where nothing can be saved it goes on.</summary>
