@@ -17,6 +17,9 @@ public sealed class Remedy
 
     readonly int[] ours, theirs;
     readonly Character best;
+
+    /// <summary>They have come for the name of the school, and practise as much as it does: a season changes nothing.</summary>
+    readonly bool arePrepared;
     float lead;
     string? words;
 
@@ -24,6 +27,8 @@ public sealed class Remedy
     {
         this.best = best;
         (ours, theirs) = (Living(fight.Players), Living(fight.Enemies));
+        arePrepared = fight.Type == BattleType.Kill
+            && Array.Exists(theirs, static id => Entities.GetEntityByChrID(id)?.Info?.HaveProperty(EntityProperty.Rival) == true);
 
         static int[] Living(IEnumerable<int> side) => [.. side.Where(static id => People.GetChrByID(id) is not null)];
     }
@@ -51,13 +56,15 @@ public sealed class Remedy
             foreach (var one in all)
                 Stand(one.MakeLikeness());
             lead = Least * Weigh();
-            if (theirs.Length > ours.Length && ours.Length < Math.Min(Battles.GameData.TeamMemberMaxCount, People.Members.Count()))
+            if ((arePrepared || theirs.Length > ours.Length) && ours.Length < Math.Min(Battles.GameData.TeamMemberMaxCount, People.Members.Count()))
                 Try(BattleManager.CalcLead([.. ours, best.ID], theirs, isExact: true), static () => Texts.GetText("Remedy.OneMore"));
             best.TryOn(better, (item, he) =>
             {
                 if (item is not null)
                     Try(Weigh(he), () => Texts.FormatTextID("Remedy.Wear", who, item.GetColorlessName()));
             });
+            if (arePrepared)
+                return;
             best.TryPractice(best.FightsWith().Select(static skill => skill.ID).Concat(books.Keys), MinutesOfPractice, (skill, he) =>
                 Try(Weigh(he), () => books.TryGetValue(skill.ID, out string? where)
                     ? Texts.FormatTextID("Remedy.Learn", who, skill.GetName(), where)
