@@ -46,7 +46,10 @@ public sealed class Remedy
 
     void Find()
     {
-        Character[] all = [.. ours.Concat(theirs).Select(static id => People.GetChrByID(id)!)];
+        List<Character> all = [.. ours.Concat(theirs).Select(static id => People.GetChrByID(id)!)];
+        var another = People.Members.Except(all).MaxBy(static member => member.Rank);
+        if (another is not null)
+            all.Add(another);
         var things = Items.GetThings(inBackpack: !best.IsInSchool, ItemType.Equipment);
         var better = Outfitting.FindBest(best, things, new(best, things)).ToList();
         var books = new NextSkill(best).Find().DistinctBy(static book => book.Skill).ToDictionary();
@@ -56,8 +59,8 @@ public sealed class Remedy
             foreach (var one in all)
                 Stand(one.MakeLikeness());
             lead = Least * Weigh();
-            if ((arePrepared || theirs.Length > ours.Length) && ours.Length < Math.Min(Battles.GameData.TeamMemberMaxCount, People.Members.Count()))
-                Try(BattleManager.CalcLead([.. ours, best.ID], theirs, isExact: true), static () => Texts.GetText("Remedy.OneMore"));
+            if (another is not null && (arePrepared || theirs.Length > ours.Length) && ours.Length < Battles.GameData.TeamMemberMaxCount)
+                Try(BattleManager.CalcLead([.. ours, another.ID], theirs, isExact: true), static () => Texts.GetText("Remedy.OneMore"));
             best.TryOn(better, (item, he) =>
             {
                 if (item is not null)

@@ -197,8 +197,8 @@ public sealed class RehearsalTests : IDisposable
     }
 
     /// <summary>
-    /// A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend. Whoever would
-    /// lose all the same isn't promised anything.
+    /// A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend, if one can fight.
+    /// Whoever would lose all the same isn't promised anything.
     /// </summary>
     [Fact]
     public void WhoeverWouldLoseHearsWhatHelps()
@@ -212,6 +212,8 @@ public sealed class RehearsalTests : IDisposable
         leader.UnEquipItem(leader.GetWeapon());
         Items.CreateItemInInventory("saoye", 1, 4, showLog: false);
         Assert.Equal("想赢，" + Texts.FormatTextID("Remedy.Wear", "", Items.ItemInfoMap["saoye"].GetName()), Against(1));
+        Assert.DoesNotContain(Texts.GetText("Remedy.OneMore"), Against(3), StringComparison.Ordinal);
+        People.Members.Last().TrainAll(600);
         Assert.EndsWith(Texts.GetText("Remedy.OneMore"), Against(3), StringComparison.Ordinal);
 
         string? Against(int count) => Remedy.Tell(new(BattleType.Compete, "", [leader.ID],
