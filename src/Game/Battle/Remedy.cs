@@ -47,9 +47,10 @@ public sealed class Remedy
     void Find()
     {
         List<Character> all = [.. ours.Concat(theirs).Select(static id => People.GetChrByID(id)!)];
-        var another = People.Members.Except(all).MaxBy(static member => member.Rank);
-        if (another is not null)
-            all.Add(another);
+        // Those who are prepared are so for a usual party: only with more than that it is better off.
+        int missing = arePrepared ? Math.Max(1, CharacterEntity.UsualParty + 1 - ours.Length) : 1;
+        Character[] others = [.. People.Members.Except(all).OrderByDescending(static member => member.Rank).Take(missing)];
+        all.AddRange(others);
         var things = Items.GetThings(inBackpack: !best.IsInSchool, ItemType.Equipment);
         var better = Outfitting.FindBest(best, things, new(best, things)).ToList();
         var books = new NextSkill(best).Find().DistinctBy(static book => book.Skill).ToDictionary();
@@ -59,8 +60,9 @@ public sealed class Remedy
             foreach (var one in all)
                 Stand(one.MakeLikeness());
             lead = Least * Weigh();
-            if (another is not null && (arePrepared || theirs.Length > ours.Length) && ours.Length < Battles.GameData.TeamMemberMaxCount)
-                Try(BattleManager.CalcLead([.. ours, another.ID], theirs, isExact: true), static () => Texts.GetText("Remedy.OneMore"));
+            if (others.Length == missing && (arePrepared || theirs.Length > ours.Length) && ours.Length < Battles.GameData.TeamMemberMaxCount)
+                Try(BattleManager.CalcLead([.. ours, .. others.Select(static other => other.ID)], theirs, isExact: true),
+                    () => Texts.GetText(missing > 1 ? "Remedy.SomeMore" : "Remedy.OneMore"));
             best.TryOn(better, (item, he) =>
             {
                 if (item is not null)

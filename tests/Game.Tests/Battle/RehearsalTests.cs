@@ -220,18 +220,21 @@ public sealed class RehearsalTests : IDisposable
             [.. Enumerable.Range(0, count).Select(static _ => People.GenerateCharacter("zhifei-4")!.ID)]));
     }
 
-    /// <summary>Whoever wants the name of the school practises as much as it does; for a friendly bout nobody does.</summary>
+    /// <summary>
+    /// Whoever wants the name of the school practises as much as it does, and for the three who usually come; for a friendly bout nobody does.
+    /// </summary>
     [Theory]
-    [InlineData(BattleType.Kill, "多带一个人")]
-    [InlineData(BattleType.Compete, "先练一季")]
-    public void NoSeasonHelpsAgainstWhoeverIsPrepared(BattleType type, string told)
+    [InlineData(BattleType.Kill, 1, "多带几个人")]
+    [InlineData(BattleType.Kill, 3, "多带一个人")]
+    [InlineData(BattleType.Compete, 1, "先练一季")]
+    public void NoSeasonHelpsAgainstWhoeverIsPrepared(BattleType type, int party, string told)
     {
         WholeGame.Found();
         foreach (var member in People.Members)
             member.TrainAll(60);
         var rival = WholeGame.Bring("road-rival");
         rival.Character!.TrainAll(60);
-        Assert.Contains(told, Remedy.Tell(new(type, "", [People.LeaderChrID], [rival.TargetID])), StringComparison.Ordinal);
+        Assert.Contains(told, Remedy.Tell(new(type, "", [.. People.GetPlayerChrIDList().Take(party)], [rival.TargetID])), StringComparison.Ordinal);
     }
 
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
