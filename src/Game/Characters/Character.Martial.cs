@@ -282,8 +282,9 @@ public sealed partial class Character
     }
 
     /// <summary>
-    /// Between these levels of a finer skill he comes further in it than in the one that he uses, or two fifths as far as in one of the plainest.
-    /// Nobody asks again afterwards, so what the player puts back stays. Each way to parry is good for something else.
+    /// Between these levels of a finer skill he comes as far in it as in the one that he uses, or two fifths as far as in one of the plainest.
+    /// Further he may not get for years, if both stand before the same bottleneck. Nobody asks again afterwards, so what the player puts back
+    /// stays. Each way to parry is good for something else.
     /// </summary>
     bool Outgrows(MartialSkillType type, MartialSkillInfo finer, int lastLevel, int curLevel)
     {
@@ -292,8 +293,8 @@ public sealed partial class Character
             || GetEquippedMartialSkillByType(type) is not { Info: { } info } used
             || info.Grade >= finer.Grade)
             return false;
-        int enough = info.Grade == 0 ? used.Lvl * 2 / 5 : used.Lvl;
-        return lastLevel <= enough && curLevel > enough;
+        int enough = info.Grade == 0 ? Math.Max(1, used.Lvl * 2 / 5) : used.Lvl;
+        return lastLevel < enough && curLevel >= enough;
     }
 
     public void EquipMartialSkill(MartialSkillType martialSkillPos, string? martialSkillID)

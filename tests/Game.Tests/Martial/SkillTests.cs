@@ -74,13 +74,13 @@ public sealed class SkillTests
     }
 
     /// <summary>
-    /// As soon as somebody of the school has come further in a finer skill he uses it, but for ways to parry; a plain one he leaves sooner.
+    /// As soon as somebody of the school has come as far in a finer skill he uses it, but for ways to parry; a plain one he leaves sooner.
     /// </summary>
     [Theory]
-    [InlineData("zhifei-sword", "zhifei-sword-2", 50, false)]
-    [InlineData("zhifei-sword", "zhifei-sword-2", 51, true)]
-    [InlineData("qinglan-sword", "zhifei-sword", 20, false)]
-    [InlineData("qinglan-sword", "zhifei-sword", 21, true)]
+    [InlineData("zhifei-sword", "zhifei-sword-2", 49, false)]
+    [InlineData("zhifei-sword", "zhifei-sword-2", 50, true)]
+    [InlineData("qinglan-sword", "zhifei-sword", 19, false)]
+    [InlineData("qinglan-sword", "zhifei-sword", 20, true)]
     [InlineData("zhifei-sword-2", "qinglan-sword-2", 90, false)]
     [InlineData("wander-door", "zhoushan-parry", 90, false)]
     public void AFinerSkillIsTakenUp(string used, string learnt, int level, bool isUsed)
