@@ -11,9 +11,14 @@ public static class Outfitting
         : null;
 
     /// <summary>What he fights with it by, if it is a weapon.</summary>
-    public static MartialSkillData? FindSkill(Character person, ItemData item) => PlaceOf(item) == EquipmentPosition.Weapon
-        ? person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
-        : null;
+    public static MartialSkillData? FindSkill(Character person, ItemData item) =>
+        PlaceOf(item) == EquipmentPosition.Weapon ? person.GetMartialSkillByType(ArtOf(item.Info!), getDefault: true) : null;
+
+    /// <summary>How far he has come with such a weapon, if it is one. Whoever has just taken up a finer skill has no worse hand for it.</summary>
+    static int? JudgeHand(Character person, ItemData item) =>
+        PlaceOf(item) == EquipmentPosition.Weapon ? person.GetBasicMartialSkillByType(ArtOf(item.Info!))?.Lvl ?? 0 : null;
+
+    public static MartialSkillType ArtOf(ItemInfo weapon) => Skills.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType));
 
     /// <summary>For each place what he gains most by.</summary>
     public static IEnumerable<ItemData> FindBest(Character person, IEnumerable<ItemData> things, Fitting fitting) =>
@@ -47,7 +52,7 @@ public static class Outfitting
         return Texts.FormatTextID("Wear.NoWeapon", Skills.GetSkillTypeInfo(art).GetName(), weapon.GetName(),
             sold is null ? ItemDetail.Sources(weapon) : Texts.FormatTextID("Wear.Sold", string.Join('、', sold.Distinct())));
 
-        bool IsMeant(ItemInfo thing) => Skills.GetTypeByWeaponType(thing.GetProperty(ItemProperty.EquipType)) == art;
+        bool IsMeant(ItemInfo thing) => ArtOf(thing) == art;
         static int GetValue(ItemInfo thing) => thing.GetProperty(ItemProperty.Value);
     }
 
@@ -81,7 +86,7 @@ public static class Outfitting
         }
         var dealt = new Dictionary<Character, List<ItemData>>();
         foreach (var (person, alike, place, _) in wishes.OrderBy(static wish => wish.Person.IsSleeping)
-            .ThenByDescending(static wish => FindSkill(wish.Person, wish.Alike[0])?.Lvl).ThenByDescending(static wish => wish.Person.Rank)
+            .ThenByDescending(static wish => JudgeHand(wish.Person, wish.Alike[0])).ThenByDescending(static wish => wish.Person.Rank)
             .ThenByDescending(static wish => wish.Gain))
         {
             var his = dealt.GetValueOrDefault(person) ?? [];

@@ -71,7 +71,7 @@ public static class Keeping
     {
         if (Character.PositionOf(kind) != EquipmentPosition.Weapon)
             return 0;
-        var art = ArtOf(kind);
+        var art = Outfitting.ArtOf(kind);
         var unarmed = People.Members.Where(member => member.LacksWeapon && member.GetArmedArt() == art).ToLookup(static member => member.IsInSchool);
         int waiting = unarmed[true].Count() - (isAtHome ? 0 : Items.GetInventoryItemAmount(kind.ID, exceptPoisonedItem: true));
         return unarmed[false].Count() + Math.Max(0, waiting);
@@ -80,7 +80,7 @@ public static class Keeping
     /// <summary>So many weapons for the same art stay in the bags that are worth more: whoever has none takes one of them.</summary>
     static int CountBetter(ItemData item, ItemInfo kind, IReadOnlyCollection<(ItemData Item, int Amount)> given) =>
         Items.GetThings(inBackpack: true, ItemType.Equipment).Where(other => !other.IsBroken && other.InfoID != kind.ID
-                && Character.PositionOf(other.Info!) == EquipmentPosition.Weapon && ArtOf(other.Info!) == ArtOf(kind)
+                && Character.PositionOf(other.Info!) == EquipmentPosition.Weapon && Outfitting.ArtOf(other.Info!) == Outfitting.ArtOf(kind)
                 && (other.GetPracticalValue(), other.ID).CompareTo((item.GetPracticalValue(), item.ID)) > 0)
             .Sum(other => other.Amount - given.Where(one => one.Item == other).Sum(static one => one.Amount));
 
@@ -89,8 +89,6 @@ public static class Keeping
         Items.GetThings(inBackpack: false, ItemType.Equipment)
             .Where(other => other.InfoID == item.InfoID && !other.IsPoisoned() && other.GetPracticalValue() < item.GetPracticalValue())
             .Sum(other => other.Amount - given.Where(one => one.Item == other).Sum(static one => one.Amount));
-
-    static MartialSkillType ArtOf(ItemInfo weapon) => Skills.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType));
 
     /// <summary>Of everything that heals there is one for everybody.</summary>
     static int CountMedicine(ItemInfo kind, bool isAtHome) =>

@@ -268,12 +268,13 @@ public sealed class WindowRulesTests : IDisposable
             Channels.GetChannelRootData(member.ID)!.Zhenqi = 1;
             return Sheet("Channel", static page => $"{page["OpenPointBtn"].Button.IsUsable}, {page["OpenAllPointsBtn"].Button.IsUsable}");
         }),
-        ("a blade is for who knows blades best, though somebody with bare hands would gain more", "True, True", () =>
+        ("a blade is for who knows blades best, though he has just taken up a finer skill, and somebody with bare hands would gain more", "True, True", () =>
         {
             Disarm();
             Store("huiduo", 1);
             foreach (var one in People.Members)
                 one.ChangeMartialSkillLevel("basic-blade", one == member ? 120 : 10, ValueAlterMode.Set);
+            member.LearnMartialSkill("niansidu-blade", showLog: false);
             member.EquipItem(Items.Make("blade-wood", quality: 0), equipFromList: false, reserveTakenDownItem: false);
             member.GetWeapon()!.RandomPropertyList?.Clear(); // nobody changes what strikes by itself
             return DealOne();
