@@ -42,9 +42,6 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
     const int Places = 4, Beds = 3, LearntFromOne = 2;
     const float InAnyBed = 1.3f;
 
-    /// <summary>Whoever has a worse hurt than this stays in bed, whoever dies.</summary>
-    const int MostToGetUp = 60_000;
-
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Clinic, this);
@@ -135,7 +132,7 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
 
     /// <summary>
     /// Somebody dies, and nobody at work can come at once: then others see to him who rest, strike or lie in bed with little. They stay until it
-    /// is done, or each would open a medicine and leave.
+    /// is done, or each would open a medicine and leave. Whoever is badly hurt himself stays in bed, whoever dies.
     /// </summary>
     public bool IsCalled(Character member)
     {
@@ -147,7 +144,7 @@ public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserD
         if (!isNeeded)
             return false;
         foreach (var hurt in member.InjuryMap.Values)
-            if (hurt.Progress > MostToGetUp)
+            if (hurt.GetLevel() > 1)
                 return false;
         return true;
     }
