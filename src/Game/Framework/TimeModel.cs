@@ -79,7 +79,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         stopped = null;
     }
 
-    /// <summary>Something will soon be too late: time goes on at the usual speed, so that one can act. False if it isn't faster now.</summary>
+    /// <summary>Time goes on at the usual speed, so that one can look around, or act before it is too late. False if it isn't faster now.</summary>
     public bool SlowDown()
     {
         if (PlayerTimeScale <= 1)

@@ -252,8 +252,6 @@ partial class MapModel
             DispatchedChrIDList.Add(id);
             Schedules.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
         }
-        Now.WasFast = Time.PlayerTimeScale > 1;
-        if (Now.WasFast)
-            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
+        Now.WasFast = Time.SlowDown();
     }
 }
