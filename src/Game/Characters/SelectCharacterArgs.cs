@@ -33,7 +33,7 @@ public sealed class SelectCharacterArgs
     /// <summary>The key of what each of them risks who is chosen.</summary>
     public string? Stake;
 
-    /// <summary>The higher, the further in front. It goes with <see cref="ExtraTextFunc"/>.</summary>
+    /// <summary>The higher, the further in front. Mostly <see cref="ExtraTextFunc"/> tells why.</summary>
     public Func<Character, int>? Rating;
 
     /// <summary>Why somebody can't, or null.</summary>
