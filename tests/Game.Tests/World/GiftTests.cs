@@ -231,7 +231,7 @@ public sealed class GiftTests
         var opinion = Ties.GetSocialData(who.TargetID).GetOrAddRelation(People.LeaderChrID);
         opinion.Impression = Liking;
 
-        string warning = endsInAFight ? Texts.GetText("Gift.Foretold.Outrage") + '\n' + Texts.GetText("Encounter.Last")
+        string warning = endsInAFight ? Texts.GetText("Gift.Foretold.Outrage") + '\n' + Texts.GetText("Encounter.Last") + '。'
             : offence < 0 ? Texts.GetText("Gift.Foretold.Offence")
             : Texts.FormatTextID("Gift.Foretold", "一颗人头", who.CountFavor(head));
         Assert.Equal(warning, who.ForetellGift(head, 1));
@@ -322,9 +322,9 @@ public sealed class GiftTests
     /// what that would cost, and not who smells it.
     /// </summary>
     [Theory]
-    [InlineData("idle-scholar", 50, true, false, "叫人察觉，就是一场架。\n输了，就没有以后了")]
-    [InlineData("idle-scholar", 150, false, true, "叫人察觉，就是一场架。\n输了，就没有以后了")]
-    [InlineData("linjiang-guard", 150, false, true, "叫人察觉，就是一场架。\n输了：罚钱，坐牢")]
+    [InlineData("idle-scholar", 50, true, false, "叫人察觉，就是一场架。\n输了，就没有以后了。")]
+    [InlineData("idle-scholar", 150, false, true, "叫人察觉，就是一场架。\n输了，就没有以后了。")]
+    [InlineData("linjiang-guard", 150, false, true, "叫人察觉，就是一场架。\n输了：罚钱，坐牢。")]
     [InlineData("linjiang-grocer", 150, false, false, "")]
     [InlineData("linjiang-dog", 150, false, false, "")]
     public void APoisonedGiftIsSmelled(string kind, int knowledge, bool isTaken, bool endsInAFight, string told)

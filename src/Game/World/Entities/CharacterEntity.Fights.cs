@@ -128,7 +128,7 @@ partial class CharacterEntity
     }
 
     /// <summary>Whoever notices what is done to him strikes, so one reads before that it ends so, and what it costs to lose.</summary>
-    public string ForetellAnger(string why) => Texts.GetText(why) + '\n' + Map.TellStakes(ForeseeFight(FindSide(), isStruck: false));
+    public string ForetellAnger(string why) => Texts.GetText(why) + '\n' + Map.TellStakes(ForeseeFight(FindSide(), isStruck: false)) + '。';
 
     /// <summary>He and his side strike back.</summary>
     public void FightPlayer()
