@@ -20,6 +20,11 @@ public sealed class Remedy
 
     /// <summary>They have come for the name of the school, and practise as much as it does: a season changes nothing.</summary>
     readonly bool arePrepared;
+
+    /// <summary>
+    /// Those who could come along another time; to the gate only who is at home now, and not the leader, with whom everything would be at stake.
+    /// </summary>
+    readonly IEnumerable<Character> company;
     float lead;
     string? words;
 
@@ -29,6 +34,9 @@ public sealed class Remedy
         (ours, theirs) = (Living(fight.Players), Living(fight.Enemies));
         arePrepared = fight.Type == BattleType.Kill
             && Array.Exists(theirs, static id => Entities.GetEntityByChrID(id)?.Info?.HaveProperty(EntityProperty.Rival) == true);
+        company = fight.Type == BattleType.Invade
+            ? People.GetDispatchableChrList(leaderForbid: true).Select(static id => People.GetChrByID(id)!)
+            : People.Members;
 
         static int[] Living(IEnumerable<int> side) => [.. side.Where(static id => People.GetChrByID(id) is not null)];
     }
@@ -49,7 +57,7 @@ public sealed class Remedy
         List<Character> all = [.. ours.Concat(theirs).Select(static id => People.GetChrByID(id)!)];
         // Those who are prepared are so for a usual party: only with more than that it is better off.
         int missing = arePrepared ? Math.Max(1, CharacterEntity.UsualParty + 1 - ours.Length) : 1;
-        Character[] others = [.. People.Members.Except(all).OrderByDescending(static member => member.Rank).Take(missing)];
+        Character[] others = [.. company.Except(all).OrderByDescending(static member => member.Rank).Take(missing)];
         all.AddRange(others);
         var things = Items.GetThings(inBackpack: !best.IsInSchool, ItemType.Equipment);
         var better = Outfitting.FindBest(best, things, new(best, things)).ToList();

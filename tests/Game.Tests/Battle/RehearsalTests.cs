@@ -237,6 +237,20 @@ public sealed class RehearsalTests : IDisposable
         Assert.Contains(told, Remedy.Tell(new(type, "", [.. People.GetPlayerChrIDList().Take(party)], [rival.TargetID])), StringComparison.Ordinal);
     }
 
+    /// <summary>There only somebody else can still go who is at home, and with the leader everything would be at stake.</summary>
+    [Theory]
+    [InlineData(BattleType.Kill, true)]
+    [InlineData(BattleType.Invade, false)]
+    public void NobodyIsToldToTakeTheLeaderToTheGate(BattleType type, bool isTold)
+    {
+        WholeGame.Found();
+        People.GetLeader()!.TrainAll(600);
+        int[] others = [.. People.Members.Where(static member => !member.IsLeader).Select(static member => member.ID)];
+        int[] enemies = [.. Enumerable.Range(0, others.Length + 1).Select(static _ => People.GenerateCharacter("zhifei-4")!.ID)];
+        string? told = Remedy.Tell(new(type, "", [.. others], [.. enemies]));
+        Assert.Equal(isTold, told?.EndsWith(Texts.GetText("Remedy.OneMore"), StringComparison.Ordinal) == true);
+    }
+
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
     [Fact]
     public void MedicineCounts()
